@@ -1,0 +1,70 @@
+# add_art(TARGET FOLDER): bakes the drawings, clips and sounds of a folder into one pack and puts it into the
+# target, where `#include "art/NAME.h"` declares NAME::art(). NAME is the folder's own name.
+
+add_custom_target(art)  # all packs
+
+function(add_art target folder)
+  cmake_path(ABSOLUTE_PATH folder NORMALIZE)
+  cmake_path(GET folder FILENAME name)
+  set(pack ${CMAKE_BINARY_DIR}/art/${name}.pack)
+  if(BAKED_ART)
+    set(pack ${BAKED_ART}/${name}.pack)
+  else()
+    bake_folder(${name} ${folder} ${pack})
+  endif()
+
+  set(base "&cast::art()")
+  if(name STREQUAL cast)
+    set(base nullptr)
+  endif()
+  configure_file(${CMAKE_SOURCE_DIR}/cmake/art.h.in art/${name}.h)
+  configure_file(${CMAKE_SOURCE_DIR}/cmake/art.cpp.in art/${name}.cpp)
+  set_source_files_properties(${CMAKE_BINARY_DIR}/art/${name}.cpp PROPERTIES OBJECT_DEPENDS ${pack})
+  target_sources(${target} PRIVATE ${CMAKE_BINARY_DIR}/art/${name}.cpp)
+endfunction()
+
+function(bake_folder name folder pack)
+  set(parts ${CMAKE_BINARY_DIR}/art/${name})
+  file(GLOB drawings CONFIGURE_DEPENDS ${folder}/pictures/*.svg ${folder}/figures/*.svg)
+  file(GLOB sounds CONFIGURE_DEPENDS ${folder}/sounds/*.snd ${folder}/sounds/*.abc)
+  file(GLOB_RECURSE texts CONFIGURE_DEPENDS ${folder}/*.xml)
+  set(inputs ${texts})
+  set(depends ${texts})
+
+  foreach(drawing ${drawings})
+    cmake_path(RELATIVE_PATH drawing BASE_DIRECTORY ${folder} OUTPUT_VARIABLE file)
+    set(baked ${parts}/${file}.pack)
+    cmake_path(GET baked PARENT_PATH place)
+    file(MAKE_DIRECTORY ${place})
+    add_custom_command(OUTPUT ${baked} COMMAND bake pictures ${drawing} ${baked} DEPENDS bake ${drawing}
+                       COMMENT "Drawing ${name}/${file}" VERBATIM)
+    list(APPEND inputs ${baked})
+    list(APPEND depends ${baked})
+  endforeach()
+
+  # One source makes many recordings: a folder of its own, and a stamp that it is complete.
+  set(names ${CMAKE_SOURCE_DIR}/tools/sound-names.txt)
+  foreach(sound ${sounds})
+    cmake_path(GET sound FILENAME file)
+    set(recorded ${parts}/sounds/${file})
+    add_custom_command(OUTPUT ${recorded}.done
+                       COMMAND ${CMAKE_COMMAND} -E rm -rf ${recorded}
+                       COMMAND mksound ${recorded} ${names} ${sound}
+                       COMMAND ${CMAKE_COMMAND} -E touch ${recorded}.done
+                       DEPENDS mksound ${names} ${sound} COMMENT "Recording ${name}/sounds/${file}" VERBATIM)
+    list(APPEND inputs ${recorded})
+    list(APPEND depends ${recorded}.done)
+  endforeach()
+
+  if(name STREQUAL cast)
+    add_custom_command(OUTPUT ${parts}/letters.pack COMMAND bake glyphs ${parts}/letters.pack DEPENDS bake
+                       COMMENT "Drawing letters" VERBATIM)
+    list(APPEND inputs ${parts}/letters.pack)
+    list(APPEND depends ${parts}/letters.pack)
+  endif()
+
+  add_custom_command(OUTPUT ${pack} COMMAND bake pack ${pack} ${inputs} DEPENDS bake ${depends}
+                     COMMENT "Packing ${name}" VERBATIM)
+  add_custom_target(art-${name} ALL DEPENDS ${pack})
+  add_dependencies(art art-${name})
+endfunction()

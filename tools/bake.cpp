@@ -1,0 +1,369 @@
+// Turns drawings, letters, clips and recordings into the packs that the stage reads:
+//   bake pictures FILE.svg OUT     every top-level group with an id, as a picture
+//   bake glyphs OUT                the letters of text fields
+//   bake pack OUT INPUT...         all of it in one: packs, .xml and .opus files, and folders of them
+#include <cairo-ft.h>
+#include <librsvg/rsvg.h>
+#include <webp/encode.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <iterator>
+#include <pugixml.hpp>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace {
+
+namespace fs = std::filesystem;
+using std::string;
+
+constexpr double pixelsPerUnit = 2, pixelsPerLetter = 64;
+constexpr const char* letterFont = "/usr/share/fonts/opentype/comic-neue/ComicNeue-Bold.otf";
+
+[[noreturn]] void fail(const string& what) { throw std::runtime_error(what); }
+
+// --- packs
+
+enum class Kind : uint8_t { picture = 1, clips, figure, recording, glyph, advance };
+
+struct Box {
+  double x = 0, y = 0, width = 0, height = 0;
+};
+
+struct Entry {
+  Kind kind;
+  string name;
+  Box box;
+  string data;
+};
+
+template <class T>
+void put(string& out, T value) {
+  out.append(reinterpret_cast<const char*>(&value), sizeof value);
+}
+
+void writePack(const string& path, const std::vector<Entry>& entries) {
+  size_t offset = 8;
+  for (const Entry& e : entries) offset += 1 + 2 + e.name.size() + sizeof(Box) + 8;
+  string pack = "SORB", data;
+  put(pack, uint32_t(entries.size()));
+  for (const Entry& e : entries) {
+    put(pack, e.kind);
+    put(pack, uint16_t(e.name.size()));
+    pack += e.name;
+    put(pack, e.box);
+    put(pack, uint32_t(offset + data.size()));
+    put(pack, uint32_t(e.data.size()));
+    data += e.data;
+  }
+  if (offset + data.size() > UINT32_MAX) fail(path + ": more than a pack can hold");
+  std::ofstream file(path, std::ios::binary);
+  file << pack << data;
+  if (!file.flush()) fail("cannot write " + path);
+}
+
+string readFile(const string& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) fail("cannot read " + path);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+class PackReader {
+ public:
+  explicit PackReader(const string& path) : path_(path), bytes_(readFile(path)) {
+    if (text(4) != "SORB") fail(path + " is no pack");
+  }
+
+  std::vector<Entry> entries() {
+    std::vector<Entry> entries(take<uint32_t>());
+    for (Entry& e : entries) {
+      e.kind = take<Kind>();
+      e.name = text(take<uint16_t>());
+      e.box = take<Box>();
+      const auto offset = take<uint32_t>(), size = take<uint32_t>();
+      if (size_t(offset) + size > bytes_.size()) fail(path_ + " is cut short");
+      e.data = bytes_.substr(offset, size);
+    }
+    return entries;
+  }
+
+ private:
+  string text(size_t size) {
+    if (at_ + size > bytes_.size()) fail(path_ + " is cut short");
+    return bytes_.substr(std::exchange(at_, at_ + size), size);
+  }
+  template <class T>
+  T take() {
+    T value;
+    std::memcpy(&value, text(sizeof value).data(), sizeof value);
+    return value;
+  }
+
+  string path_, bytes_;
+  size_t at_ = 0;
+};
+
+// --- pixels
+
+struct Canvas {
+  cairo_surface_t* surface;
+  cairo_t* cairo;
+
+  Canvas(int width, int height)
+      : surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)),
+        cairo(cairo_create(surface)) {}
+  Canvas(const Canvas&) = delete;
+  ~Canvas() { cairo_destroy(cairo), cairo_surface_destroy(surface); }
+
+  uint32_t colour(int x, int y) const {
+    const uint8_t* row = cairo_image_surface_get_data(surface) + y * cairo_image_surface_get_stride(surface);
+    uint32_t value;
+    std::memcpy(&value, row + 4 * x, 4);
+    return value;
+  }
+};
+
+struct Crop {
+  int x, y, width, height;
+};
+
+Crop drawnArea(const Canvas& canvas) {
+  cairo_surface_flush(canvas.surface);
+  int left = INT32_MAX, top = INT32_MAX, right = -1, bottom = -1;
+  for (int y = 0; y < cairo_image_surface_get_height(canvas.surface); y++)
+    for (int x = 0; x < cairo_image_surface_get_width(canvas.surface); x++)
+      if (canvas.colour(x, y) >> 24) {
+        left = std::min(left, x), right = std::max(right, x);
+        top = std::min(top, y), bottom = std::max(bottom, y);
+      }
+  if (right < 0) return {};
+  return {left, top, right - left + 1, bottom - top + 1};
+}
+
+uint32_t withoutPremultiplying(uint32_t colour) {
+  const uint32_t alpha = colour >> 24;
+  if (alpha == 0 || alpha == 255) return colour;
+  uint32_t plain = alpha << 24;
+  for (int shift : {0, 8, 16})
+    plain |= std::min(255u, ((colour >> shift & 255) * 255 + alpha / 2) / alpha) << shift;
+  return plain;
+}
+
+string packed(const Canvas& canvas, const Crop& crop) {
+  WebPConfig config;
+  WebPPicture picture;
+  WebPMemoryWriter writer;
+  WebPMemoryWriterInit(&writer);
+  if (!WebPConfigInit(&config) || !WebPConfigLosslessPreset(&config, 1) || !WebPPictureInit(&picture))
+    fail("the WebP library does not fit");
+  picture.use_argb = 1;
+  picture.width = crop.width, picture.height = crop.height;
+  picture.writer = WebPMemoryWrite, picture.custom_ptr = &writer;
+  if (!WebPPictureAlloc(&picture)) fail("no memory");
+  for (int y = 0; y < crop.height; y++)
+    for (int x = 0; x < crop.width; x++)
+      picture.argb[y * picture.argb_stride + x] =
+          withoutPremultiplying(canvas.colour(crop.x + x, crop.y + y));
+  const bool done = WebPEncode(&config, &picture);
+  string data(reinterpret_cast<const char*>(writer.mem), writer.size);
+  WebPPictureFree(&picture), WebPMemoryWriterClear(&writer);
+  if (!done)
+    fail("cannot pack " + std::to_string(crop.width) + " by " + std::to_string(crop.height) + " pixels");
+  return data;
+}
+
+// --- drawings
+
+string place(const string& text, size_t offset) {
+  return ":" +
+         std::to_string(1 +
+                        std::count(text.begin(), text.begin() + long(std::min(offset, text.size())), '\n')) +
+         ": ";
+}
+
+pugi::xml_document parsed(const string& path, const string& text) {
+  pugi::xml_document document;
+  const auto result =
+      document.load_buffer(text.data(), text.size(), pugi::parse_default | pugi::parse_ws_pcdata);
+  if (!result) fail(path + place(text, size_t(result.offset)) + result.description());
+  return document;
+}
+
+// What a drawing refers to and doesn't have would silently be left out of the picture.
+void checkReferences(const string& path, const string& text, const pugi::xml_document& document) {
+  auto complain = [&](pugi::xml_node node, const string& what) {
+    fail(path + place(text, size_t(node.offset_debug())) + what);
+  };
+  std::set<string> ids;
+  for (const auto& found : document.select_nodes("//@id"))
+    if (!ids.insert(found.attribute().value()).second)
+      complain(found.parent(), "a second " + string(found.attribute().value()));
+
+  for (const auto& found : document.select_nodes("//@*")) {
+    const string value = found.attribute().value();
+    const bool link = string(found.attribute().name()).ends_with("href");
+    const size_t url = value.find("url(#");
+    if (!link && url == string::npos) continue;
+    const string wanted = link ? value.substr(1) : value.substr(url + 5, value.find(')', url) - url - 5);
+    if (!ids.contains(wanted)) complain(found.parent(), "no id=\"" + wanted + "\" in this file");
+  }
+}
+
+RsvgRectangle sheet(pugi::xml_node svg) {
+  RsvgRectangle box{0, 0, svg.attribute("width").as_double(), svg.attribute("height").as_double()};
+  if (const auto view = svg.attribute("viewBox"))
+    std::sscanf(view.value(), "%lf%*[ ,]%lf%*[ ,]%lf%*[ ,]%lf", &box.x, &box.y, &box.width, &box.height);
+  return box;
+}
+
+Box drawLayer(RsvgHandle* svg, const string& id, const RsvgRectangle& sheet, double originX, double originY,
+              string& data) {
+  const string layer = "#" + id;
+  RsvgRectangle ink;
+  GError* error = nullptr;
+  if (!rsvg_handle_get_geometry_for_layer(svg, layer.c_str(), &sheet, &ink, nullptr, &error))
+    fail(error->message);
+
+  // The origin lies on a pixel's corner, so that pictures drawn at whole units stay sharp.
+  const int left = int(std::floor((ink.x - originX) * pixelsPerUnit)) - 1;
+  const int top = int(std::floor((ink.y - originY) * pixelsPerUnit)) - 1;
+  const Canvas canvas(int(std::ceil(ink.width * pixelsPerUnit)) + 3,
+                      int(std::ceil(ink.height * pixelsPerUnit)) + 3);
+  cairo_translate(canvas.cairo, -left, -top);
+  cairo_scale(canvas.cairo, pixelsPerUnit, pixelsPerUnit);
+  cairo_translate(canvas.cairo, -originX, -originY);
+  if (!rsvg_handle_render_layer(svg, canvas.cairo, layer.c_str(), &sheet, &error)) fail(error->message);
+
+  const Crop crop = drawnArea(canvas);
+  if (crop.width == 0) fail("nothing is drawn in it");
+  data = packed(canvas, crop);
+  return {(left + crop.x) / pixelsPerUnit, (top + crop.y) / pixelsPerUnit, crop.width / pixelsPerUnit,
+          crop.height / pixelsPerUnit};
+}
+
+const string pictureId = "picture-";
+
+std::vector<Entry> bakePictures(const string& path) {
+  const string text = readFile(path), file = fs::path(path).stem();
+  pugi::xml_document document = parsed(path, text);
+  const pugi::xml_node root = document.child("svg");
+  // Pictures have names of their own, so that one may be called like a gradient.
+  for (pugi::xml_node group : root.children("g"))
+    if (auto id = group.attribute("id")) id = (pictureId + id.value()).c_str();
+  checkReferences(path, text, document);
+
+  std::ostringstream renamed;
+  document.save(renamed, "", pugi::format_raw);
+  const string source = renamed.str();
+  GError* error = nullptr;
+  RsvgHandle* svg =
+      rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(source.data()), source.size(), &error);
+  if (!svg) fail(path + ": " + error->message);
+
+  std::vector<Entry> entries;
+  for (const pugi::xml_node group : root.children("g")) {
+    const string transform = group.attribute("transform").value();
+    if (!group.attribute("id")) continue;
+    const string id = group.attribute("id").value() + pictureId.size();
+    try {
+      double x = 0, y = 0;
+      if (!transform.empty() && std::sscanf(transform.c_str(), " translate( %lf%*[ ,]%lf", &x, &y) < 1)
+        fail("a top-level group may only be moved by translate(x,y)");
+      Entry entry{Kind::picture, file + "/" + id, {}, {}};
+      entry.box = drawLayer(svg, pictureId + id, sheet(root), x, y, entry.data);
+      entries.push_back(std::move(entry));
+    } catch (const std::exception& e) {
+      fail(path + place(text, size_t(group.offset_debug())) + id + ": " + e.what());
+    }
+  }
+  g_object_unref(svg);
+  if (entries.empty()) fail(path + ": no top-level <g id=\"...\">, so no picture");
+  return entries;
+}
+
+// --- letters
+
+std::vector<Entry> bakeGlyphs() {
+  FT_Library library;
+  FT_Face face;
+  if (FT_Init_FreeType(&library) || FT_New_Face(library, letterFont, 0, &face))
+    fail(string("cannot read the font ") + letterFont);
+  cairo_font_face_t* font = cairo_ft_font_face_create_for_ft_face(face, FT_LOAD_NO_HINTING);
+
+  std::vector<Entry> entries;
+  for (char c = ' '; c <= '~'; c++) {
+    const int size = int(pixelsPerLetter), originX = size, originY = 2 * size;
+    const Canvas canvas(3 * size, 3 * size);
+    cairo_set_font_face(canvas.cairo, font);
+    cairo_set_font_size(canvas.cairo, size);
+    cairo_set_source_rgb(canvas.cairo, 1, 1, 1);
+    cairo_move_to(canvas.cairo, originX, originY);
+    const string letter(1, c), name = "glyph/" + letter;
+    cairo_text_extents_t extents;
+    cairo_text_extents(canvas.cairo, letter.c_str(), &extents);
+    cairo_show_text(canvas.cairo, letter.c_str());
+
+    entries.push_back({Kind::advance, name, {0, 0, extents.x_advance / size, 0}, {}});
+    const Crop crop = drawnArea(canvas);
+    if (crop.width == 0) continue;
+    const Box box{(crop.x - originX) / pixelsPerLetter, (crop.y - originY) / pixelsPerLetter,
+                  crop.width / pixelsPerLetter, crop.height / pixelsPerLetter};
+    entries.push_back({Kind::glyph, name, box, packed(canvas, crop)});
+  }
+  return entries;
+}
+
+// --- everything together
+
+void gather(const fs::path& path, std::vector<Entry>& entries) {
+  if (fs::is_directory(path)) {
+    const std::set<fs::path> inside(fs::directory_iterator(path), {});
+    for (const fs::path& file : inside) gather(file, entries);
+  } else if (path.extension() == ".pack") {
+    std::ranges::move(PackReader(path).entries(), std::back_inserter(entries));
+  } else if (path.extension() == ".opus") {
+    entries.push_back({Kind::recording, path.stem(), {}, readFile(path)});
+  } else if (path.extension() == ".xml") {
+    const string text = readFile(path);
+    parsed(path, text);
+    const bool figure = path.parent_path().filename() == "figures";
+    entries.push_back({figure ? Kind::figure : Kind::clips, path.stem(), {}, text});
+  }
+}
+
+std::vector<Entry> bakePack(const std::vector<string>& inputs) {
+  std::vector<Entry> entries;
+  for (const string& input : inputs) gather(input, entries);
+  std::set<std::pair<Kind, string>> names;
+  for (const Entry& e : entries)
+    if (!names.emplace(e.kind, e.name).second) fail("\"" + e.name + "\" is there twice: rename one");
+  return entries;
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+  const std::vector<string> inputs(words + 1, words + count);
+  const string task = inputs.empty() ? "" : inputs[0];
+  if (task == "pictures" && inputs.size() == 3)
+    writePack(inputs[2], bakePictures(inputs[1]));
+  else if (task == "glyphs" && inputs.size() == 2)
+    writePack(inputs[1], bakeGlyphs());
+  else if (task == "pack" && inputs.size() >= 2)
+    writePack(inputs[1], bakePack({inputs.begin() + 2, inputs.end()}));
+  else
+    fail("use: bake pictures FILE.svg OUT | bake glyphs OUT | bake pack OUT INPUT...");
+} catch (const std::exception& e) {
+  std::cerr << e.what() << "\n";
+  return 1;
+}
