@@ -1,0 +1,107 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "framework/module.h"
+#include "framework/sound.h"
+#include "framework/step.h"
+
+namespace framework {
+
+// What a game's screens and levels share. It lives for the whole run: whoever comes back to the game finds it
+// as it was left, apart from what resetAll and the title reset.
+struct State {
+  int currentLevel = 1;
+  bool Paused = false;                 // the pause screen lies over the level, whose own work stands still
+  bool levelup = false;                // the level has reached its end, won or lost
+  bool isLevelUp = false;              // its score panel shows
+  bool babyHappy = false;              // a wish was fulfilled and the score bar is still moving
+  double star = 0;                     // of the level just finished
+  int starCount = 0;                   // of all finished levels
+  std::array<double, 7> totalScore{};  // by the number of the level
+  bool musicOff = false, soundOff = false;
+};
+
+// What a pressed button does, one thing after the other.
+using Action = std::function<void(Game&)>;
+struct Button {
+  std::string name;
+  std::vector<Action> actions;
+};
+
+struct Screen {
+  std::string clip;
+  std::vector<Button> buttons;
+  std::string music = "";  // none: whatever plays goes on
+  stage::Event answers = stage::Event::press;
+};
+
+template <class L>
+std::shared_ptr<Step> makeLevel(const stage::ClipArt& art) {
+  return std::make_shared<L>(art);
+}
+struct LevelOfGame {
+  std::string clip;
+  std::shared_ptr<Step> (*make)(const stage::ClipArt&);
+  std::string cardMusic = "", music = "";  // none: whatever plays goes on
+};
+
+struct Volumes {
+  double music, effects;  // in percent
+};
+
+// All that makes one game differ from the others, apart from its levels.
+struct Settings {
+  stage::Library& (&art)();
+  std::vector<LevelOfGame> levels;
+  Screen welcome, instruction, creditScreen, tutorial, pauseScreen, youWin, youLose;
+  Volumes atTitle, afterPause, onActivation, toggledOn;
+  std::vector<Sound> musics, effects;
+};
+
+// The document class: shows one screen or level at a time, and the pause screen over a level.
+class Game : public GameModule {
+ public:
+  Game(const Settings& settings, State& state);
+
+  const Settings& settings;
+  State& state;
+  SoundController soundController;
+
+  void setPortal(const std::string& portal) override;
+  void Main() override;
+  void pauseGame() override;
+  void unpauseGame() override;
+  void clearGraphics() override;
+  void resetAll() override;
+
+  void createWelcome();
+  void createInstruction();
+  void createCreditScreen();
+  void createTutorial();  // the card of the current level
+  void startGame();       // the current level; past the last one, the game is won
+  void startLevel();
+  void createYouWin();
+  void createYouLose();
+  void endLevel(int won);  // shows what follows a level, and has it counted
+
+  void setVolumes(Volumes volumes);  // of what is not switched off
+
+ protected:
+  virtual double finalScore(bool won) const = 0;
+  virtual int rating() const = 0;  // the frame of the winner's face
+
+ private:
+  void playTransition(std::shared_ptr<stage::Clip> next);
+  stage::Clip& show(const Screen& screen);
+  void showEnd(const Screen& screen, bool won);
+  void resetScore();
+
+  std::shared_ptr<stage::Clip> screen_, pauseScreen_;
+  Step* level_ = nullptr;
+};
+
+}  // namespace framework
