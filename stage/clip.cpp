@@ -113,6 +113,7 @@ void Clip::moveAlongKeys(size_t i) {
 void Clip::runScript() {
   if (!scriptDue_ || gone_) return;
   scriptDue_ = false;
+  if (art_->stops.contains(frame_)) stop();
   const auto script = art_->scripts.find(frame_);
   if (script != art_->scripts.end()) script->second(*this);
 }

@@ -154,6 +154,7 @@ struct Library::Contents {
   }
 
   Maker readMaker(pugi::xml_node node);
+  Maker readItem(const std::string& is, pugi::xml_node node);
   Maker readActor(pugi::xml_node node, int span);
   Placement readPlacement(pugi::xml_node node, int first, int last);
   void readClip(pugi::xml_node node);
@@ -172,6 +173,17 @@ auto* lookUp(const Map& map, std::string_view name) {
 
 }  // namespace
 
+// A thing that can be taken: on frame 1 it is there, on frame 2 its place is empty.
+Maker Library::Contents::readItem(const std::string& is, pugi::xml_node node) {
+  const std::string name = "item " + is;
+  if (!clips.contains(name)) {
+    const Picture* picture = needPicture(is, node);
+    clips[name] = {name, 2, {}, {{"instance", 1, 1, [picture] { return std::make_shared<Image>(picture); }, {}, {}}},
+                   {}, {1, 2}};
+  }
+  return [&library = library, name] { return library.make(name); };
+}
+
 Maker Library::Contents::readMaker(pugi::xml_node node) {
   const std::string_view kind = node.name();
   const std::string is = node.attribute("is").value();
@@ -179,6 +191,7 @@ Maker Library::Contents::readMaker(pugi::xml_node node) {
     const Picture* picture = needPicture(is, node);
     return [picture] { return std::make_shared<Image>(picture); };
   }
+  if (kind == "item") return readItem(is, node);
   if (kind == "clip") return [&library = library, is] { return library.make(is); };
   const Rect field{0, 0, node.attribute("width").as_double(), node.attribute("height").as_double()};
   if (kind == "area") return [field] { return std::make_shared<Area>(field); };
@@ -236,6 +249,7 @@ void Library::Contents::readClip(pugi::xml_node node) {
     next = first + frame.attribute("length").as_int(1);
     if (const auto label = frame.attribute("label")) clip.labels[first] = label.value();
   }
+  for (double frame : readNumbers(node.attribute("stops").value())) clip.stops.insert(int(frame));
   clip.length = std::max(node.attribute("length").as_int(1), next - 1);
 
   next = 1;
@@ -247,6 +261,15 @@ void Library::Contents::readClip(pugi::xml_node node) {
       for (auto thing : child.children())
         if (thing.type() == pugi::node_element)
           clip.placements.push_back(readPlacement(thing, first, next - 1));
+      continue;
+    }
+    if (std::string_view(child.name()) == "use") {
+      const ClipArt* used = library.clipArt(child.attribute("is").value());
+      if (!used) fail("no such clip: " + describe(child));
+      for (Placement placement : used->placements) {
+        placement.first = 1, placement.last = clip.length;
+        clip.placements.push_back(std::move(placement));
+      }
       continue;
     }
     int first = 1, last = clip.length;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -54,6 +55,7 @@ struct ClipArt {
   std::map<int, std::string> labels;
   std::vector<Placement> placements;
   std::map<int, Script> scripts;
+  std::set<int> stops;  // frames at which it stops by itself, before their scripts
 
   int frameOf(std::string_view label) const;  // 0: no such label
   std::string_view labelAt(int frame) const;  // the last one at or before the frame
