@@ -95,10 +95,10 @@ class Game : public GameModule {
   virtual int rating() const = 0;  // the frame of the winner's face
 
  private:
+  std::shared_ptr<stage::Clip> makeScreen(const Screen& screen);
   void playTransition(std::shared_ptr<stage::Clip> next);
   stage::Clip& show(const Screen& screen);
   void showEnd(const Screen& screen, bool won);
-  void resetScore();
 
   std::shared_ptr<stage::Clip> screen_, pauseScreen_;
   Step* level_ = nullptr;

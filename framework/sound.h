@@ -12,7 +12,7 @@ namespace framework {
 
 // A row of a game's sound table. Without a recording the id is known, but silent.
 struct Sound {
-  std::string id, recording;
+  std::string id, recording = "";
   double cap = 1;  // what every volume is multiplied with
   enum { once, loops } plays = once;
 };
@@ -30,13 +30,12 @@ class SoundController {
 
   void playSound(std::string_view id);  // restarts, unless it loops
   void stopSound(std::string_view id);
-  void stopCurrentSound();  // the last one asked for
   void stopAllSoundEffects();
   void setSoundVolume(double percent);
 
  private:
   struct Player {
-    const Sound* sound;
+    const Sound& sound;
     const stage::Recording* recording;
     std::shared_ptr<stage::Channel> channel;
 
@@ -44,9 +43,10 @@ class SoundController {
     void stop();
     void setVolume(double volume);
   };
+  static Player* find(std::vector<Player>& players, std::string_view id);
 
   std::vector<Player> musics_, effects_;
-  Player *currentMusic_ = nullptr, *currentSound_ = nullptr;
+  Player* currentMusic_ = nullptr;
   double musicVolume_ = 0.6, soundVolume_ = 0.6;
 };
 

@@ -1,0 +1,64 @@
+#include "framework/fittings.h"
+
+#include <utility>
+
+#include "art/cast.h"
+#include "framework/game.h"
+#include "links/url_handler.h"
+#include "stage/stage.h"
+
+namespace framework {
+
+using stage::Clip;
+using stage::Event;
+using stage::Happening;
+
+namespace {
+
+// A toggle shows its frame 1 while its sounds are on.
+struct Toggle {
+  bool State::*off;
+  double Volumes::*volume;
+  void (SoundController::*setVolume)(double percent);
+};
+const Toggle music{&State::musicOff, &Volumes::music, &SoundController::setMusicVolume},
+    effects{&State::soundOff, &Volumes::effects, &SoundController::setSoundVolume};
+
+void equip(Clip& clip, const Toggle& toggle) {
+  clip.stop();
+  if (clip.listens(Event::click)) return;
+  clip.handPointer = true;
+  Game& game = *clip.above<Game>();
+  const auto show = [&clip, &game, &toggle] { clip.stopAt(game.state.*toggle.off ? 2 : 1); };
+  clip.on(Event::click, [&game, &toggle, show](Happening&) {
+    bool& off = game.state.*toggle.off;
+    off = !off;
+    (game.soundController.*toggle.setVolume)(off ? 0 : game.settings.toggledOn.*toggle.volume);
+    show();
+  });
+  show();
+}
+
+}  // namespace
+
+void equipFittings() {
+  static bool done = false;
+  if (std::exchange(done, true)) return;
+  stage::Library& art = cast::art();
+
+  for (const char* clip : {"SoundSymbol", "LevelSoundSymbol"})
+    art.script(clip, 1, [](Clip& toggle) { equip(toggle, music); });
+  for (const char* clip : {"SoundSymbol1", "LevelSoundSymbol1"})
+    art.script(clip, 1, [](Clip& toggle) { equip(toggle, effects); });
+
+  art.script("LumoLogo", 1,
+             [](Clip& clip) { clip.on(Event::click, [](Happening&) { URLHandler::openMainSiteURL(); }); });
+
+  art.script("FollowingHand", 1, [](Clip& clip) {
+    clip.acceptInput(false, false);
+    clip.on(Event::tick,
+            [&clip](Happening&) { clip.moveTo(clip.parent()->toOwn(stage::Stage::the().pointer())); });
+  });
+}
+
+}  // namespace framework

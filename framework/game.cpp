@@ -1,0 +1,180 @@
+#include "framework/game.h"
+
+#include "framework/fittings.h"
+#include "links/url_handler.h"
+#include "stage/stage.h"
+
+namespace framework {
+
+using stage::Clip;
+using stage::Event;
+using stage::Happening;
+using stage::Stage;
+
+Game& Step::game() { return *above<Game>(); }
+
+State& Step::state() { return game().state; }
+
+Game::Game(const Settings& settings, State& state)
+    : settings(settings), state(state), soundController(settings.art(), settings.musics, settings.effects) {
+  equipFittings();
+}
+
+void Game::setPortal(const std::string& portal) { URLHandler::setPortal(portal); }
+
+void Game::Main() {
+  on(Event::tick, [this](Happening&) {
+    if (auto* launcher = above<Launcher>()) launcher->GameState = "play";
+  });
+  on(Event::activate, [this](Happening&) {
+    if (!pauseScreen_) setVolumes(settings.onActivation);
+  });
+  createWelcome();
+}
+
+void Game::setVolumes(Volumes volumes) {
+  if (!state.musicOff) soundController.setMusicVolume(volumes.music);
+  if (!state.soundOff) soundController.setSoundVolume(volumes.effects);
+}
+
+// --- one screen or level at a time
+
+std::shared_ptr<Clip> Game::makeScreen(const Screen& screen) {
+  auto clip = settings.art().make(screen.clip);
+  clip->on(screen.answers, [this, &screen](Happening& happening) {
+    for (auto& button : screen.buttons) {
+      if (button.name != happening.target->name) continue;
+      for (auto& action : button.actions) action(*this);
+      return;
+    }
+  });
+  return clip;
+}
+
+void Game::playTransition(std::shared_ptr<Clip> next) {
+  if (screen_) remove(*screen_);
+  level_ = nullptr;
+  Stage::the().host().showPointer(true);
+  screen_ = std::move(next);
+  if (screen_) add(screen_, 0);
+}
+
+Clip& Game::show(const Screen& screen) {
+  playTransition(makeScreen(screen));
+  if (!screen.music.empty()) soundController.playMusic(screen.music);
+  return *screen_;
+}
+
+void Game::clearGraphics() {
+  if (level_) {
+    soundController.stopCurrentMusic();
+    soundController.stopAllSoundEffects();
+  }
+  playTransition({});
+}
+
+void Game::createWelcome() {
+  setVolumes(settings.atTitle);
+  soundController.stopAllSoundEffects();
+  state.star = state.starCount = 0;
+  state.totalScore.fill(0);
+  show(settings.welcome);
+}
+
+void Game::createInstruction() { show(settings.instruction); }
+
+void Game::createCreditScreen() { show(settings.creditScreen); }
+
+void Game::createTutorial() {
+  if (auto* launcher = above<Launcher>(); launcher && state.currentLevel == 1) launcher->showPopup();
+  show(settings.tutorial).stopAt(state.currentLevel);
+  const auto& music = settings.levels[size_t(state.currentLevel - 1)].cardMusic;
+  if (!music.empty()) soundController.playMusic(music);
+}
+
+void Game::startGame() {
+  if (state.currentLevel <= int(settings.levels.size())) {
+    startLevel();
+  } else {
+    createYouWin();
+  }
+}
+
+void Game::startLevel() {
+  clearGraphics();
+  const auto& [clip, make, cardMusic, music] = settings.levels[size_t(state.currentLevel - 1)];
+  const auto level = make(*settings.art().clipArt(clip));
+  playTransition(level);
+  level_ = level.get();
+  level->stopAt(1);
+  level->init();
+  const std::pair<Event, void (Step::*)(Happening&)> heard[] = {
+      {Event::press, &Step::onDown}, {Event::release, &Step::onUp},    {Event::move, &Step::onMove},
+      {Event::out, &Step::onOut},    {Event::rollOver, &Step::onRoll}, {Event::tick, &Step::onEnter}};
+  for (auto [event, tell] : heard)
+    level->on(event, [&level = *level, tell](Happening& happening) { (level.*tell)(happening); });
+  if (!music.empty()) soundController.playMusic(music);
+}
+
+void Game::endLevel(int won) {
+  std::string view = "GameLose";
+  if (!won) {
+    createYouLose();
+  } else if (state.currentLevel <= int(settings.levels.size())) {
+    createTutorial();
+    view = std::to_string(state.currentLevel);
+  } else {
+    createYouWin();
+    view = "GameWin";
+  }
+  if (auto* launcher = above<Launcher>()) launcher->trackScreen(view);
+}
+
+// --- the end
+
+void Game::createYouWin() { showEnd(settings.youWin, true); }
+
+void Game::createYouLose() { showEnd(settings.youLose, false); }
+
+void Game::showEnd(const Screen& screen, bool won) {
+  clearGraphics();
+  Clip& end = show(screen);
+  end.text("finalScore").text = std::to_string(int(finalScore(won)));
+  end.clip("mySmiley").stopAt(won ? rating() : 4);
+  state.currentLevel = 1;
+  end.on(Event::tick, [this, frames = 0](Happening&) mutable {
+    auto* launcher = above<Launcher>();
+    if (++frames >= 60 && launcher) launcher->backBtn_Press();
+  });
+}
+
+// --- pause
+
+void Game::pauseGame() {
+  if (level_ && !state.isLevelUp && !pauseScreen_) {
+    auto still = std::make_shared<stage::Bitmap>(stage::designWidth, stage::designHeight, 0xffffffff, 2);
+    still->drawObject(*level_);
+    pauseScreen_ = makeScreen(settings.pauseScreen);
+    pauseScreen_->add(std::move(still), 0);
+    add(pauseScreen_);
+    state.Paused = true;
+  }
+  soundController.setMusicVolume(0);
+  soundController.setSoundVolume(0);
+}
+
+void Game::unpauseGame() {
+  if (pauseScreen_) remove(*pauseScreen_);
+  pauseScreen_.reset();
+  state.Paused = false;
+  setVolumes(settings.afterPause);
+}
+
+void Game::resetAll() {
+  state.currentLevel = 1;
+  state.Paused = state.isLevelUp = state.musicOff = state.soundOff = false;
+  soundController.stopCurrentMusic();
+  soundController.stopAllSoundEffects();
+}
+
+}  // namespace framework
