@@ -1,0 +1,134 @@
+#include "games/molvy/molvy.h"
+
+#include "art/molvy.h"
+#include "framework/actions.h"
+#include "links/settings.h"
+
+namespace {
+
+using namespace framework;
+
+// Holds the place of levels to come: its button wins it.
+class StandIn : public Step {
+ public:
+  using Step::Step;
+  void onDown(stage::Happening& press) override {
+    if (press.target->name == "btnPause") game().pauseGame();
+    if (press.target->name != "btnNext") return;
+    const int won = state().currentLevel++;
+    state().totalScore[size_t(won)] = 100;
+    state().starCount += won == 4 ? 0 : 3;
+    if (won < 4) game().createTutorial();
+    if (won >= 4) game().startGame();
+  }
+};
+
+const Settings settings = {
+    .art = molvy::art,
+    .levels = {{"StandIn", makeLevel<StandIn>, "MUSIC_INGAME1"},
+               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME2"},
+               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME3"},
+               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME4"},
+               {"StandIn", makeLevel<StandIn>, "", "MUSIC_INGAME4"}},  // follows level 4 without a card
+
+    .welcome = {"Welcome_Molvy",
+                {{"BtnPlay", {&Game::createTutorial, click}},
+                 {"BtnInstruction", {&Game::createInstruction, click}},
+                 {"BtnCredit", {&Game::createCreditScreen, click}},
+                 {"BtnMoreGame", {click}},
+                 {"button_FB", {opens(links::portalSocial)}}},
+                "MUSIC_WELCOME"},
+    .instruction = {"Instruction_Molvy", {{"BtnBack", {&Game::createWelcome, click}}}},
+    .creditScreen = {"CreditScreen_Molvy",
+                     {{"BtnBack", {&Game::createWelcome, click}},
+                      {"ourURL", {opens(links::makersSite)}},
+                      {"btnUrl", {opens(links::portalHome)}},
+                      {"btnUrl1", {opens(links::heroinesSite)}}}},
+    .tutorial = {"Tutorial_Molvy", {{"btnStart", {&Game::startGame, click}}}},
+    .pauseScreen = {"PauseScreen", {{"btnPlay", {&Game::unpauseGame, click}}}},
+    .youWin = {"YouWin_Molvy",
+               {{"BtnPlayAgain", {&Game::createWelcome, click}}, {"BtnMoreGame", {click}}},
+               "MUSIC_YOUWIN"},
+    .youLose = {"YouLose_Molvy",
+                {{"BtnPlayAgain", {&Game::createWelcome, click}},
+                 {"BtnMoreGame", {click}},
+                 {"btnGame1", {opens(links::gamesurls.at("LumoStethra").at("GP"))}},
+                 {"btnGame2", {opens(links::gamesurls.at("LumoSnuffo").at("GP"))}}},
+                "MUSIC_GAMEOVER",
+                stage::Event::click},
+
+    .atTitle = {80, 80},
+    .afterPause = {60, 100},
+    .onActivation = {40, 100},
+    .toggledOn = {80, 70},
+
+    .musics = {{"MUSIC_WELCOME", "music-welcome", 0.3, Sound::loops},
+               {"MUSIC_INGAME1", "music-ingame1", 1, Sound::loops},
+               {"MUSIC_INGAME2", "music-ingame2", 0.3, Sound::loops},
+               {"MUSIC_INGAME3", "music-ingame3", 0.3, Sound::loops},
+               {"MUSIC_INGAME4", "music-ingame4", 0.3, Sound::loops},
+               {"MUSIC_YOUWIN", "music-youwin", 1, Sound::loops},
+               {"MUSIC_GAMEOVER", "music-gameover", 0.3, Sound::loops}},
+    .effects = {
+        {"SOUND_WATCH", "watch"},
+        {"SOUND_TENSED", "tensed"},
+        {"SOUND_CRY", "cry", 1, Sound::loops},
+        {"SOUND_LAUGH", "laugh", 0.8},
+        {"SOUND_SOB", "sob", 1, Sound::loops},
+        {"SOUND_CLAP", "clap", 0.8, Sound::loops},
+        {"SOUND_NO", "no", 0.8},
+        {"SOUND_CLICK", "click", 2},
+        {"SOUND_DROP", "drop", 0.3},
+        {"SOUND_TAP", "tap", 1, Sound::loops},
+        {"SOUND_TURN", "turn", 1, Sound::loops},
+        {"SOUND_GLOW", "glow"},
+        {"SOUND_COME", "come"},
+        {"SOUND_RATTLE", "rattle", 1, Sound::loops},
+        {"SOUND_LOLLY", "lolly", 1, Sound::loops},
+        {"SOUND_DRINK", "drink"},
+        {"SOUND_BALL", "ball"},
+        {"SOUND_BRUSH", "brush"},
+        {"SOUND_GARGLE", "gargle", 1, Sound::loops},
+        {"SOUND_SPIT", "spit"},
+        {"SOUND_WRONG", "wrong"},
+        {"SOUND_WRITE", "write"},
+        {"SOUND_TOY", "toy", 1, Sound::loops},
+        {"SOUND_AFRAID", "afraid"},
+        {"SOUND_DUSTBIN", "dustbin"},
+        {"SOUND_TONGUE", "tongue", 1, Sound::loops},
+        {"SOUND_POLISHER", "polisher", 1, Sound::loops},
+        {"SOUND_GUM", "gum", 1, Sound::loops},
+        {"SOUND_TEXT", "text", 1, Sound::loops},
+        {"SOUND_EBRUSH", "ebrush", 1, Sound::loops},
+        {"SOUND_NNO", "nno"},
+        {"SOUND_GUAVA", "guava"},
+        {"SOUND_ATTACK", "attack"},
+        {"SOUND_YUK", "yuk"},
+        {"SOUND_SAY"},
+        {"SOUND_ANGRY", "angry"},
+        {"SOUND_MOM", "mom"},
+        {"SOUND_SHINE", "shine"},
+        {"SOUND_HII", "hii"},
+        {"SOUND_MOUTHOPEN", "mouthopen"},
+        {"SOUND_GERM", "germ"},
+        {"SOUND_DANCE", "dance", 0.3},
+    }};
+
+State state;
+
+const Announced molvyGame("Molvy", [] { return std::make_shared<Molvy>(); });
+
+}  // namespace
+
+Molvy::Molvy() : Game(::settings, ::state) {}
+
+// Level 4 has no end of its own: level 5 counts for both, except for who loses there.
+double Molvy::finalScore(bool won) const {
+  const auto& total = state.totalScore;
+  return total[1] + total[2] + total[3] + total[5] + (won ? 0 : total[4]);
+}
+
+int Molvy::rating() const {
+  const double stars = state.starCount / 4.0;
+  return stars >= 2 ? 1 : stars > 1 ? 2 : 3;
+}
