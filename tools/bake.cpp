@@ -15,6 +15,7 @@
 #include <iostream>
 #include <iterator>
 #include <pugixml.hpp>
+#include <regex>
 #include <set>
 #include <sstream>
 #include <stdexcept>
@@ -219,75 +220,94 @@ void checkReferences(const string& path, const string& text, const pugi::xml_doc
   }
 }
 
-RsvgRectangle sheet(pugi::xml_node svg) {
-  RsvgRectangle box{0, 0, svg.attribute("width").as_double(), svg.attribute("height").as_double()};
-  if (const auto view = svg.attribute("viewBox"))
-    std::sscanf(view.value(), "%lf%*[ ,]%lf%*[ ,]%lf%*[ ,]%lf", &box.x, &box.y, &box.width, &box.height);
-  return box;
-}
+// What the drawing program shows of its document: a window in design units, and how many pixels that is.
+class Sheet {
+ public:
+  Sheet(pugi::xml_document& document, const RsvgRectangle& window, double scale)
+      : viewport_{0, 0, window.width * scale, window.height * scale} {
+    pugi::xml_node root = document.child("svg");
+    std::ostringstream viewBox, text;
+    viewBox << window.x << ' ' << window.y << ' ' << window.width << ' ' << window.height;
+    for (const char* name : {"width", "height", "viewBox"}) root.remove_attribute(name);
+    root.append_attribute("viewBox") = viewBox.str().c_str();
+    document.save(text, "", pugi::format_raw);
+    const string source = text.str();
+    svg_ = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(source.data()), source.size(), &error_);
+    check(svg_);
+  }
+  Sheet(const Sheet&) = delete;
+  ~Sheet() { g_object_unref(svg_); }
 
-Box drawLayer(RsvgHandle* svg, const string& id, const RsvgRectangle& sheet, double originX, double originY,
-              string& data) {
-  const string layer = "#" + id;
-  RsvgRectangle ink;
-  GError* error = nullptr;
-  if (!rsvg_handle_get_geometry_for_layer(svg, layer.c_str(), &sheet, &ink, nullptr, &error))
-    fail(error->message);
+  RsvgRectangle inkOf(const string& id) {
+    RsvgRectangle ink;
+    check(rsvg_handle_get_geometry_for_layer(svg_, ("#" + id).c_str(), &viewport_, &ink, nullptr, &error_));
+    return ink;
+  }
+  void draw(const string& id, const Canvas& canvas) {
+    check(rsvg_handle_render_layer(svg_, canvas.cairo, ("#" + id).c_str(), &viewport_, &error_));
+  }
 
-  // The origin lies on a pixel's corner, so that pictures drawn at whole units stay sharp.
-  const int left = int(std::floor((ink.x - originX) * pixelsPerUnit)) - 1;
-  const int top = int(std::floor((ink.y - originY) * pixelsPerUnit)) - 1;
-  const Canvas canvas(int(std::ceil(ink.width * pixelsPerUnit)) + 3,
-                      int(std::ceil(ink.height * pixelsPerUnit)) + 3);
-  cairo_translate(canvas.cairo, -left, -top);
-  cairo_scale(canvas.cairo, pixelsPerUnit, pixelsPerUnit);
-  cairo_translate(canvas.cairo, -originX, -originY);
-  if (!rsvg_handle_render_layer(svg, canvas.cairo, layer.c_str(), &sheet, &error)) fail(error->message);
+ private:
+  void check(bool fine) {
+    if (!fine) fail(error_->message);
+  }
+
+  RsvgHandle* svg_;
+  RsvgRectangle viewport_;
+  GError* error_ = nullptr;
+};
+
+Entry drawPicture(pugi::xml_document& document, const string& id, const RsvgRectangle& ink) {
+  // The origin lies on a pixel's corner, so that pictures drawn at whole units stay sharp. What is half
+  // transparent is cut off at the window's edge, so the window has to hold all of the picture.
+  const int left = int(std::floor(ink.x * pixelsPerUnit)) - 1;
+  const int top = int(std::floor(ink.y * pixelsPerUnit)) - 1;
+  const int width = int(std::ceil(ink.width * pixelsPerUnit)) + 3;
+  const int height = int(std::ceil(ink.height * pixelsPerUnit)) + 3;
+  const Canvas canvas(width, height);
+  Sheet(document, {left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit},
+        pixelsPerUnit)
+      .draw(id, canvas);
 
   const Crop crop = drawnArea(canvas);
   if (crop.width == 0) fail("nothing is drawn in it");
-  data = packed(canvas, crop);
-  return {(left + crop.x) / pixelsPerUnit, (top + crop.y) / pixelsPerUnit, crop.width / pixelsPerUnit,
-          crop.height / pixelsPerUnit};
+  const Box box{(left + crop.x) / pixelsPerUnit, (top + crop.y) / pixelsPerUnit, crop.width / pixelsPerUnit,
+                crop.height / pixelsPerUnit};
+  return {Kind::picture, id, box, packed(canvas, crop)};
 }
-
-const string pictureId = "picture-";
 
 std::vector<Entry> bakePictures(const string& path) {
   const string text = readFile(path), file = fs::path(path).stem();
   pugi::xml_document document = parsed(path, text);
-  const pugi::xml_node root = document.child("svg");
-  // Pictures have names of their own, so that one may be called like a gradient.
-  for (pugi::xml_node group : root.children("g"))
-    if (auto id = group.attribute("id")) id = (pictureId + id.value()).c_str();
+  const auto complain = [&](pugi::xml_node group, const string& what) {
+    fail(path + place(text, size_t(group.offset_debug())) + group.attribute("id").value() + ": " + what);
+  };
+
+  // Each picture gets its full name, so that it may be called like a gradient, and moves to its origin.
+  std::vector<pugi::xml_node> groups;
+  for (pugi::xml_node group : document.child("svg").children("g")) {
+    auto id = group.attribute("id");
+    if (!id) continue;
+    id = (file + "/" + id.value()).c_str();
+    const string transform = group.attribute("transform").value();
+    if (!transform.empty() && !std::regex_match(transform, std::regex(R"(\s*translate\([^()]*\)\s*)")))
+      complain(group, "a top-level group may only be moved by translate(x,y)");
+    group.remove_attribute("transform");
+    groups.push_back(group);
+  }
+  if (groups.empty()) fail(path + ": no top-level <g id=\"...\">, so no picture");
   checkReferences(path, text, document);
 
-  std::ostringstream renamed;
-  document.save(renamed, "", pugi::format_raw);
-  const string source = renamed.str();
-  GError* error = nullptr;
-  RsvgHandle* svg =
-      rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(source.data()), source.size(), &error);
-  if (!svg) fail(path + ": " + error->message);
-
   std::vector<Entry> entries;
-  for (const pugi::xml_node group : root.children("g")) {
-    const string transform = group.attribute("transform").value();
-    if (!group.attribute("id")) continue;
-    const string id = group.attribute("id").value() + pictureId.size();
+  Sheet all(document, {0, 0, 1000, 1000}, 1);
+  for (const pugi::xml_node group : groups) {
+    const string id = group.attribute("id").value();
     try {
-      double x = 0, y = 0;
-      if (!transform.empty() && std::sscanf(transform.c_str(), " translate( %lf%*[ ,]%lf", &x, &y) < 1)
-        fail("a top-level group may only be moved by translate(x,y)");
-      Entry entry{Kind::picture, file + "/" + id, {}, {}};
-      entry.box = drawLayer(svg, pictureId + id, sheet(root), x, y, entry.data);
-      entries.push_back(std::move(entry));
+      entries.push_back(drawPicture(document, id, all.inkOf(id)));
     } catch (const std::exception& e) {
-      fail(path + place(text, size_t(group.offset_debug())) + id + ": " + e.what());
+      complain(group, e.what());
     }
   }
-  g_object_unref(svg);
-  if (entries.empty()) fail(path + ": no top-level <g id=\"...\">, so no picture");
   return entries;
 }
 
