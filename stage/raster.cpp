@@ -16,8 +16,7 @@ inline Two unpack(const uint32_t* pixels) {
   uint64_t both;  // through memory into half a vector would stall
   std::memcpy(&both, pixels, 8);
   const Bytes bytes = Bytes(Halves{both, 0});
-  return Two(
-      __builtin_shuffle(bytes, Bytes{}, Bytes{0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5, 21, 6, 22, 7, 23}));
+  return Two(__builtin_shufflevector(bytes, Bytes{}, 0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5, 21, 6, 22, 7, 23));
 }
 
 inline void pack(Two colours, uint32_t* pixels) {
@@ -31,7 +30,7 @@ inline Two by255(Two product) {
   return (product + (product >> 8)) >> 8;
 }
 
-inline Two alphas(Two colours) { return __builtin_shuffle(colours, Two{3, 3, 3, 3, 7, 7, 7, 7}); }
+inline Two alphas(Two colours) { return __builtin_shufflevector(colours, colours, 3, 3, 3, 3, 7, 7, 7, 7); }
 
 inline void layTwo(uint32_t* under, const uint32_t* over) {
   const Two top = unpack(over);
@@ -63,7 +62,7 @@ inline uint32_t between(const uint32_t* top, const uint32_t* bottom, uint32_t ri
   const Two upper = unpack(top), lower = unpack(bottom);
   const Two column = ((upper << 8) + (lower - upper) * uint16_t(down) + 128) >> 8;  // the difference may wrap
   const Two parts = column * shares[right];
-  const Two sum = (parts + __builtin_shuffle(parts, Two{4, 5, 6, 7, 0, 1, 2, 3}) + 128) >> 8;
+  const Two sum = (parts + __builtin_shufflevector(parts, parts, 4, 5, 6, 7, 0, 1, 2, 3) + 128) >> 8;
   uint32_t both[2];
   pack(sum, both);
   return both[0];
