@@ -1,0 +1,248 @@
+#include "shell/launcher.h"
+
+#include <algorithm>
+#include <array>
+#include <iostream>
+#include <system_error>
+
+#include "shell/clips.h"
+#include "shell/settings.h"
+
+namespace shell {
+
+using namespace stage;
+
+namespace {
+
+constexpr std::array gamelist{"Gingo",  "Splintor", "Rashby", "Kneebo",  "Stethra",
+                              "Tummox", "Molvy",    "Snuffo", "Blinket", "Pawsel"};
+
+int positionOf(const std::string& game) {
+  const auto found = std::find(gamelist.begin(), gamelist.end(), game);
+  return found == gamelist.end() ? -1 : int(found - gamelist.begin());
+}
+
+Host& host() { return Stage::the().host(); }
+
+void sendView(const std::string& screen) {
+  if (Analytics* analytics = host().analytics()) analytics->sendView(screen);
+}
+
+// The thumbnails twinkle one after the other.
+void prepareThumbnails(Object& menu) {
+  constexpr int framesApart = 120;
+  int frame = framesApart;
+  for (const char* game : gamelist) {
+    Object& thumbnail = menu.object(game);
+    thumbnail.handPointer = true;
+    thumbnail.clip("sparkle").playFrom(frame);
+    frame += framesApart;
+  }
+}
+
+}  // namespace
+
+// --- the start
+
+SWCClass::SWCClass(std::filesystem::path moduleFolder)
+    : Clip(*clips().clipArt("SWCClass")),
+      moduleFolder_(std::move(moduleFolder)),
+      btn_Games(object("btn_Games").shared_from_this()),
+      btn_back(object("btn_back").shared_from_this()) {
+  on(Event::click, [this](Happening& click) { onDown(click); });
+  on(Event::press, [this](Happening& press) { answerPress(*press.target); });
+  on(Event::release, [this](Happening&) { answerRelease(); });
+  sendView("Sorbelle");
+  if (host().processor() == "ARM")
+    on(Event::orientation, [this](Happening& happening) { onOrientationChanging(happening); });
+  on(Event::activate, [this](Happening&) { handleActive(); });
+  on(Event::deactivate, [this](Happening&) { callPause(); });
+  checkOs();
+  on(Event::backKey, [this](Happening& key) { onBackPressed(key); });
+  prepareThumbnails(*btn_Games);
+  btn_back->handPointer = true;
+  handleActive();
+}
+
+void SWCClass::checkOs() {
+  const Point screen = host().resolution();
+  const bool large = screen.x > 1920 || screen.y > 1080;
+  scrollRect = large ? Rect{0, 0, 1440, 1080} : Rect{0, 0, designWidth, designHeight};
+  showStatus(osType);
+}
+
+void SWCClass::handleActive() { host().keepAwake(); }
+
+void SWCClass::callPause() {
+  if (loadedObject) loadedObject->pauseGame();
+}
+
+void SWCClass::onOrientationChanging(Happening& happening) {
+  const auto [now, wanted] = Stage::the().turn;
+  const Point screen = host().resolution();
+  const bool landscape =
+      screen.x > screen.y && (now == Orientation::rotatedLeft || now == Orientation::rotatedRight);
+  if (landscape && (wanted == Orientation::standard || wanted == Orientation::upsideDown))
+    happening.refused = true;
+}
+
+// --- the menu
+
+void SWCClass::onDown(const Happening& click) {
+  const std::string& clicked = click.target->name;
+  const int position = positionOf(clicked);
+  showStatus(std::to_string(position));
+  if (position >= 0) {
+    loadSwf(clicked);
+  } else if (clicked == "btn_back" && GameState == "play") {
+    backBtn_Press();
+  } else if (clicked == "btn_back" || clicked == "btn_exit") {
+    closeGame();
+  } else if (clicked == "btn_settings") {
+    GameState = "play";
+  } else if (clicked == "btnYes" && exitScreen && canClick) {
+    closeGame(true);
+  } else if (clicked == "btnNo" && exitScreen && canClick) {
+    showPopup();
+    removeExitScreen();
+  }
+}
+
+void SWCClass::showStatus(const std::string& text, bool failure) {
+  Text& gtext = this->text("gtext");
+  gtext.text = text;
+  gtext.colour = failure ? 0xc0392b : 0xffffff;
+  gtext.size = failure ? 20 : 11;
+  object("notice").visible = failure;
+}
+
+// A pressed button comes closer until it is let go.
+constexpr double pressedScale = 1.06;
+
+void SWCClass::answerPress(Object& pressed) {
+  const bool button = positionOf(pressed.name) >= 0 || pressed.name.starts_with("btn");
+  if (!button || (loadedObject && loadedObject->holds(pressed))) return;
+  pressed.scaleX = pressed.scaleY = pressedScale;
+  pressed_ = pressed.weak_from_this();
+}
+
+void SWCClass::answerRelease() {
+  if (const auto pressed = pressed_.lock())
+    Stage::the().tween(*pressed, {{&Object::scaleX, pressedScale, 1}, {&Object::scaleY, pressedScale, 1}},
+                       0.2, Easing::backOut);
+  pressed_.reset();
+}
+
+// --- games come and go
+
+void SWCClass::loadSwf(const std::string& name) {
+  showStatus(name + ".so");
+  if (isLoaded) return;
+  classname = name;
+  isLoaded = true;
+  if (framework::isAnnounced(classname)) return completeHandler();
+  constexpr double untilTheTapIsSeen = 0.05;
+  Stage::the().tween(*this, {}, untilTheTapIsSeen, Easing::linear, [this] { readModule(); });
+}
+
+void SWCClass::readModule() {
+  try {
+    loadModule(moduleFolder_ / (classname + ".so"));
+  } catch (const std::system_error& error) {
+    return loadFailed("secrity load failed", error.what());
+  } catch (const std::exception& error) {
+    return loadFailed("load failed", error.what());
+  }
+  completeHandler();
+}
+
+void SWCClass::completeHandler() try {
+  loadedObject = framework::makeGame(classname);
+  if (!loadedObject) throw std::runtime_error("The module has no game called " + classname);
+  add(loadedObject);
+  removeExitScreen();
+  btn_Games->removeSelf();
+  loadedObject->setPortal(portal);
+  loadedObject->Main();
+  btn_back->raise();
+  GameState = "play";
+} catch (const std::exception& error) {
+  loadFailed("load failed", error.what());
+}
+
+void SWCClass::loadFailed(const std::string& status, const std::string& reason) {
+  std::cerr << "Cannot load the specified file. " << reason << std::endl;
+  if (loadedObject) {
+    host().stopAllSounds();
+    loadedObject->removeSelf();
+    loadedObject.reset();
+  }
+  showMenu();
+  showStatus(status, true);
+  Stage::the().tween(btn_Games->object(classname), {{&Object::rotation, -12, 0}}, 0.6, Easing::backOut);
+}
+
+void SWCClass::backBtn_Press() {
+  if (loadedObject) {
+    loadedObject->clearGraphics();
+    loadedObject->resetAll();
+    loadedObject->removeSelf();
+    loadedObject.reset();
+  }
+  showMenu();
+}
+
+void SWCClass::showMenu() {
+  isLoaded = false;
+  GameState = "menu";
+  if (btn_Games->parent()) return;
+  add(btn_Games, children().size() - 1);
+  add(btn_back, btn_Games->index() - 1);
+}
+
+void SWCClass::showPopup() { sendView("Sorbelle" + std::to_string(++screenNumber)); }
+
+void SWCClass::trackScreen(const std::string& screen) { sendView("Quillop" + screen); }
+
+// --- the way out
+
+void SWCClass::onBackPressed(Happening& key) {
+  key.refused = true;
+  if (GameState == "play")
+    backBtn_Press();
+  else if (!exitScreen)
+    openExitScreen();
+}
+
+void SWCClass::openExitScreen() {
+  exitScreen = clips().make("ExitScreen");
+  add(exitScreen);
+  canClick = false;
+  Object& patch = exitScreen->object("blackPatch");
+  Object& question = exitScreen->object("exitpopup");
+  question.object("btnYes").handPointer = question.object("btnNo").handPointer = true;
+  question.x = 400;
+  Stage::the().tween(question, {{&Object::y, -240, 250}}, 0.6, Easing::backOut, [this] { canClick = true; });
+  Stage::the().tween(patch,
+                     {{&Object::x, patch.x, 400}, {&Object::y, patch.y, 240}, {&Object::alpha, 0, 0.9}}, 0.2,
+                     Easing::backOut);
+}
+
+void SWCClass::removeExitScreen() {
+  if (exitScreen) exitScreen->removeSelf();
+  exitScreen.reset();
+}
+
+void SWCClass::closeGame(bool force) {
+  const Question question{"Do you realy want to exit?", "Yes or no?", "YES!", "NO!"};
+  if (force)
+    host().quit();
+  else if (host().canAsk())
+    host().ask(question, [this, yes = question.yes](const std::string& answer) {
+      if (answer == yes) closeGame(true);
+    });
+  else if (!exitScreen)
+    openExitScreen();
+}
+
+}  // namespace shell
