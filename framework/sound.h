@@ -35,7 +35,7 @@ class SoundController {
 
  private:
   struct Player {
-    const Sound& sound;
+    Sound sound;
     const stage::Recording* recording;
     std::shared_ptr<stage::Channel> channel;
 

@@ -1,0 +1,244 @@
+#include <gtest/gtest.h>
+
+#include "art/cast.h"
+#include "framework/actions.h"
+#include "tests/listening_host.h"
+
+namespace {
+
+using namespace framework;
+using stage::Event;
+using stage::Happening;
+
+// --- sounds
+
+class SoundControllerTest : public testing::Test {
+ protected:
+  ListeningHost host;
+  stage::Stage stage{host};
+  SoundController sounds{
+      cast::art(),
+      {{"MUSIC_ONE", "laugh", 0.5, Sound::loops}, {"MUSIC_TWO", "clap", 1, Sound::loops}},
+      {{"SOUND_CLICK", "click", 2}, {"SOUND_CRY", "cry", 1, Sound::loops}, {"SOUND_SILENT"}}};
+};
+
+TEST_F(SoundControllerTest, OneMusicPlaysAndGoesOnWhenAskedForAgain) {
+  sounds.setMusicVolume(80);
+  sounds.playMusic("MUSIC_ONE");
+  sounds.playMusic("MUSIC_ONE");
+  EXPECT_EQ(host.sounding(), "laugh:40");
+  sounds.playMusic("MUSIC_TWO");
+  EXPECT_EQ(host.sounding(), "clap:80");
+  sounds.stopCurrentMusic();
+  EXPECT_EQ(host.sounding(), "");
+  sounds.playMusic("MUSIC_TWO");
+  EXPECT_EQ(host.sounding(), "clap:80");
+  EXPECT_EQ(host.playbacks.size(), 3u);
+}
+
+TEST_F(SoundControllerTest, AnEffectStartsAnewUnlessItLoops) {
+  sounds.setSoundVolume(100);
+  sounds.playSound("SOUND_CLICK");
+  sounds.playSound("SOUND_CLICK");
+  sounds.playSound("SOUND_CRY");
+  host.playbacks.back()->at = 0;  // not yet begun: the loop may start anew, but never twice
+  sounds.playSound("SOUND_CRY");
+  sounds.playSound("SOUND_CRY");
+  sounds.playSound("SOUND_SILENT");
+  EXPECT_EQ(host.sounding(), "click:200 cry:100");
+  EXPECT_EQ(host.playbacks.size(), 4u);
+  sounds.stopSound("SOUND_CRY");
+  EXPECT_EQ(host.sounding(), "click:200");
+}
+
+TEST_F(SoundControllerTest, VolumesReachWhatPlaysAlready) {
+  sounds.playMusic("MUSIC_TWO");
+  sounds.playSound("SOUND_CRY");
+  const struct {
+    double asked;
+    const char* heard;
+  } cases[] = {{0, "clap:0 cry:0"}, {70, "clap:70 cry:70"}, {150, "clap:100 cry:150"}, {-5, "clap:0 cry:0"}};
+  for (auto& [asked, heard] : cases) {
+    sounds.setMusicVolume(asked);
+    sounds.setSoundVolume(asked);
+    EXPECT_EQ(host.sounding(), heard);
+  }
+}
+
+// --- a game with two levels, whose levels do nothing but tell what they hear
+
+std::string told;
+
+struct Telling : Step {
+  using Step::Step;
+  void init() override { tell("init"); }
+  void onDown(Happening& press) override {
+    tell("down " + press.target->name);
+    if (press.target->name == "done") game().endLevel(1);
+    if (press.target->name == "lost") game().endLevel(0);
+  }
+  void onUp(Happening&) override { tell("up"); }
+  void onMove(Happening&) override { tell("move"); }
+  void onOut(Happening&) override { tell("out"); }
+  void onRoll(Happening&) override { tell("roll"); }
+  void onEnter(Happening&) override { tell("enter"); }
+  void tell(const std::string& what) { told += what + ", "; }
+};
+
+stage::Library& smallArt() {
+  static stage::Library art(&cast::art());
+  static const bool read = [] {
+    art.readClips(R"(<clips>
+      <clip name="Title"><area name="BtnPlay" width="50" height="50"/></clip>
+      <clip name="Card"><area name="btnStart" width="50" height="50"/><frame/><frame/></clip>
+      <clip name="Level" length="9"><area name="done" width="50" height="50"/>
+        <area name="lost" x="50" width="50" height="50"/></clip>
+      <clip name="End"><area name="BtnPlayAgain" width="50" height="50"/>
+        <text name="finalScore"/><clip name="mySmiley" is="EndSmiley" x="300"/></clip>
+      </clips>)");
+    return true;
+  }();
+  (void)read;
+  return art;
+}
+
+const Settings small = {
+    .art = smallArt,
+    .levels = {{"Level", makeLevel<Telling>, "MUSIC_CARD"}, {"Level", makeLevel<Telling>, "", "MUSIC_LEVEL"}},
+    .welcome = {"Title", {{"BtnPlay", {&Game::createTutorial, click}}}, "MUSIC_TITLE"},
+    .instruction = {},
+    .creditScreen = {},
+    .tutorial = {"Card", {{"btnStart", {&Game::startGame}}}},
+    .pauseScreen = {},
+    .youWin = {"End", {{"BtnPlayAgain", {&Game::createWelcome}}}},
+    .youLose = {"End", {{"BtnPlayAgain", {&Game::createWelcome}}}, "", Event::click},
+    .atTitle = {100, 100},
+    .afterPause = {100, 100},
+    .onActivation = {100, 100},
+    .toggledOn = {100, 100},
+    .musics = {{"MUSIC_TITLE", "laugh", 1, Sound::loops},
+               {"MUSIC_CARD", "clap", 1, Sound::loops},
+               {"MUSIC_LEVEL", "sob", 1, Sound::loops}},
+    .effects = {{"SOUND_CLICK", "click"}, {"SOUND_CRY", "cry", 1, Sound::loops}},
+};
+State shared;
+
+struct SmallGame : Game {
+  SmallGame() : Game(small, shared) {}
+  double finalScore(bool won) const override { return won ? 1 : 0; }
+  int rating() const override { return 2; }
+};
+
+struct SmallLauncher : stage::Clip, Launcher {
+  std::weak_ptr<GameModule> game;
+  std::string views;
+
+  SmallGame& start() {
+    auto made = std::make_shared<SmallGame>();
+    game = made;
+    add(made);
+    made->Main();
+    return *made;
+  }
+  void showPopup() override { views += "card "; }
+  void trackScreen(const std::string& screen) override { views += screen + " "; }
+  void backBtn_Press() override {
+    auto leaving = game.lock();
+    leaving->clearGraphics();
+    leaving->resetAll();
+    leaving->removeSelf();
+    GameState = "menu";
+  }
+};
+
+class GameTest : public testing::Test {
+ protected:
+  ListeningHost host;
+  stage::Stage stage{host};
+  SmallLauncher& launcher = stage.root().make<SmallLauncher>();
+  SmallGame* game = &launcher.start();
+
+  void SetUp() override { told.clear(); }
+  void press(double x = 25) {
+    stage.pointerPresses({x, 25});
+    stage.pointerReleases();
+  }
+  bool shows(const std::string& name) const {
+    return !launcher.game.expired() && game->children()[0]->has(name);
+  }
+};
+
+TEST_F(GameTest, ALevelIsSetUpFirstAndThenHearsEverythingInIt) {
+  press();
+  stage.pointerMoves({900, 25});
+  stage.frame();
+  press();
+  EXPECT_EQ(told, "init, up, ");
+  told.clear();
+  stage.pointerMoves({75, 25});
+  stage.frame();
+  stage.pointerMoves({900, 25});
+  stage.frame();
+  EXPECT_EQ(told, "roll, move, enter, out, enter, ");
+}
+
+TEST_F(GameTest, AScreenChangedFromWithinIsLeftAtOnce) {
+  press();
+  press();
+  told.clear();
+  press();
+  stage.frame();
+  EXPECT_EQ(told, "down done, ");
+  EXPECT_TRUE(shows("btnStart"));
+}
+
+TEST_F(GameTest, LevelsThatLeaveTheFlowToTheGameAreCounted) {
+  press();
+  press();
+  press();  // the first level is done: its number is not raised here, so its card shows again
+  shared.currentLevel = 3;
+  game->endLevel(1);
+  EXPECT_TRUE(shows("BtnPlayAgain"));
+  EXPECT_EQ(shared.currentLevel, 1);
+  game->endLevel(0);
+  EXPECT_EQ(launcher.views, "card card 1 GameWin GameLose ");
+}
+
+TEST_F(GameTest, AGameThatIsLeftKeepsNothing) {
+  press();
+  press();
+  game->soundController.playSound("SOUND_CRY");
+  host.showPointer(false);
+  shared.musicOff = shared.Paused = true;
+  stage.frame();
+  EXPECT_EQ(launcher.GameState, "play");
+  launcher.backBtn_Press();
+  stage.frame();
+  EXPECT_TRUE(launcher.game.expired());
+  EXPECT_EQ(host.sounding(), "");
+  EXPECT_TRUE(host.pointer);
+  stage.happens(Event::activate);
+  EXPECT_EQ(launcher.GameState, "menu");
+
+  game = &launcher.start();
+  EXPECT_TRUE(shows("BtnPlay"));
+  EXPECT_EQ(host.sounding(), "laugh:100");
+  EXPECT_FALSE(shared.Paused);
+}
+
+TEST_F(GameTest, AnEndHandsTheScreenBackAfterSixtyFramesUnlessPlayedAgain) {
+  game->createYouWin();
+  for (int i = 0; i < 59; ++i) stage.frame();
+  EXPECT_FALSE(launcher.game.expired());
+  press();
+  for (int i = 0; i < 60; ++i) stage.frame();
+  EXPECT_TRUE(shows("BtnPlay"));
+
+  game->createYouLose();
+  for (int i = 0; i < 59; ++i) stage.frame();
+  EXPECT_FALSE(launcher.game.expired());
+  stage.frame();
+  EXPECT_TRUE(launcher.game.expired());
+}
+
+}  // namespace
