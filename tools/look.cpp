@@ -1,7 +1,5 @@
 // look PACK CLIP [FRAME|LABEL...] OUT.png: what a clip looks like. One frame gives one picture at playing
 // size; several, or none (then every label, or every frame), give a sheet.
-#include <cairo.h>
-
 #include <cstring>
 #include <fstream>
 #include <iostream>
@@ -10,6 +8,7 @@
 #include "art/cast.h"
 #include "stage/painter.h"
 #include "stage/stage.h"
+#include "tools/png.h"
 
 namespace {
 
@@ -19,15 +18,6 @@ std::string readFile(const std::string& path) {
   std::ifstream file(path, std::ios::binary);
   if (!file) throw std::runtime_error("no file " + path);
   return {std::istreambuf_iterator<char>(file), {}};
-}
-
-void writePng(Pixels& pixels, const std::string& path) {
-  cairo_surface_t* surface =
-      cairo_image_surface_create_for_data(reinterpret_cast<uint8_t*>(pixels.colours.data()),
-                                          CAIRO_FORMAT_ARGB32, pixels.width, pixels.height, pixels.width * 4);
-  const auto status = cairo_surface_write_to_png(surface, path.c_str());
-  cairo_surface_destroy(surface);
-  if (status != CAIRO_STATUS_SUCCESS) throw std::runtime_error("can't write " + path);
 }
 
 // "30" is frame 30, "watch" a label, "watch+12" twelve frames later.

@@ -1,7 +1,10 @@
 #include "games/molvy/molvy.h"
 
+#include <mutex>
+
 #include "art/molvy.h"
 #include "framework/actions.h"
+#include "games/molvy/level1.h"
 #include "links/settings.h"
 
 namespace {
@@ -25,7 +28,7 @@ class StandIn : public Step {
 
 const Settings settings = {
     .art = molvy::art,
-    .levels = {{"StandIn", makeLevel<StandIn>, "MUSIC_INGAME1"},
+    .levels = {{"Step1_Molvy", makeLevel<Step1_Molvy>, "MUSIC_INGAME1"},
                {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME2"},
                {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME3"},
                {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME4"},
@@ -116,7 +119,15 @@ const Settings settings = {
 
 State state;
 
-const Announced molvyGame("Molvy", [] { return std::make_shared<Molvy>(); });
+void bringClipsToLife() {
+  install(molvy::art(), Step1_Molvy::clips);
+}
+
+const Announced molvyGame("Molvy", [] {
+  static std::once_flag once;
+  std::call_once(once, bringClipsToLife);
+  return std::make_shared<Molvy>();
+});
 
 }  // namespace
 

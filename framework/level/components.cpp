@@ -1,0 +1,157 @@
+#include "framework/level/components.h"
+
+#include <cstdio>
+#include <utility>
+
+#include "framework/game.h"
+#include "framework/level/level.h"
+
+namespace framework {
+
+Component::Component(Level& level) : level_(level) { level.components_.push_back(this); }
+
+void Wait::work() {
+  if (!then_ || ++counter_ < frames_) return;
+  counter_ = 0;
+  std::exchange(then_, {})();
+}
+
+void Clock::start(int seconds) {
+  left_ = seconds;
+  show();
+}
+
+void Clock::show() {
+  char text[16];
+  std::snprintf(text, sizeof text, "%02d:%02d", left_ / 60, left_ % 60);
+  level_.text("txtTime").text = text;
+}
+
+void Clock::work() {
+  if (left_ <= 0 || ++frames_ < framesPerSecond_) return;
+  frames_ = 0;
+  if (held && held()) return;
+  --left_;
+  show();
+  if (left_ == 0) level_.timeIsUp();
+}
+
+void ScoreBar::success() {
+  points += 100;
+  running_ = pace_.run > 0;
+}
+
+int ScoreBar::step() const { return level_.clip("gameBar").frame(); }
+
+void ScoreBar::put(int step) { level_.clip("gameBar").stopAt(step); }
+
+void ScoreBar::work() {
+  if (!running_) return;
+  if (++counter == pace_.run) {
+    counter = 0;
+    running_ = false;
+  } else if (cadence_ % pace_.every == 0) {
+    cadence_ = 1;
+    put(step() + 1);
+  } else {
+    ++cadence_;
+  }
+}
+
+stage::Clip& Bubble::clip() const { return level_.clip(name); }
+
+void Bubble::init() {
+  auto pictures = level_.game().settings.art().make(level_.art().name + "_" + name);
+  pictures->name = "hint";
+  pictures->moveTo({92, -84});  // the middle of the bubble
+  clip().add(std::move(pictures));
+  clip().acceptInput(false, false);
+  hide();
+}
+
+void Bubble::show(std::string_view picture) {
+  clip().visible = true;
+  clip().playFrom(2);
+  changeTo(picture);
+}
+
+void Bubble::changeTo(std::string_view picture) { clip().clip("hint").stopAt(picture); }
+
+void Bubble::hide() { clip().visible = false; }
+
+void Bubble::place(stage::Point tip, Facing facing) {
+  clip().moveTo(tip);
+  clip().scaleX = facing == Facing::mirrored ? -1 : 1;
+  clip().clip("hint").scaleX = clip().scaleX;  // pictures are never mirrored
+}
+
+bool Bubble::visible() const { return clip().visible; }
+
+bool Bubble::shows(std::string_view picture) const { return clip().clip("hint").shows(picture); }
+
+bool Bubble::ready() const { return clip().frame() == clip().length(); }
+
+void Patience::work() {
+  if (held && held()) return;
+  const std::string mood(level_.clip(who).label());
+  const bool calm = mood == "normal";
+  if (waited_ >= (calm ? frames_.watch : frames_.step)) {
+    turn(mood);
+    waited_ = 0;
+  }
+  ++waited_;
+}
+
+void Patience::turn(const std::string& from) {
+  for (auto& mood : moods) {
+    if (mood.from != from) continue;
+    level_.turn(who, mood.to, mood.sound);
+    return;
+  }
+}
+
+void PointerHand::work() {
+  auto& hand = level_.object("bighand");
+  hand.visible = !level_.carrying;
+  hand.acceptInput(false, false);
+  hand.moveTo(level_.toOwn(stage::Stage::the().pointer()));
+}
+
+bool Carrying::flying() const { return stage::Stage::the().tweening(flight_); }
+
+void Carrying::take(const std::string& twin, const std::string& place) {
+  twin_ = twin, place_ = place;
+  auto& carried = level_.object(twin);
+  carried.visible = true;
+  carried.acceptInput(false, false);
+  carried.raise();
+  stage::Stage::the().carry(carried);
+  level_.object("bighand").visible = false;
+  if (place.empty()) return;
+  level_.clip(place).stopAt(2);
+  level_.object(place).takesInput = false;
+}
+
+void Carrying::release() {
+  if (twin_.empty()) return;
+  stage::Stage::the().drop();
+  level_.object(twin_).x = -700;
+  twin_.clear(), place_.clear();
+}
+
+void Carrying::flyBack() {
+  auto& stage = stage::Stage::the();
+  auto& carried = level_.object(twin_);
+  const stage::Point from{carried.x, carried.y};
+  const stage::Point to = level_.toOwn(level_.object(place_).toStage({0, 0}));
+  stage.drop();
+  flight_ = stage.tween(carried, {{&stage::Object::x, from.x, to.x}, {&stage::Object::y, from.y, to.y}}, 0.4,
+                        stage::Easing::regularOut, [this] {
+                          const std::string twin = twin_, place = place_;
+                          level_.putBack(place);
+                          level_.returned(twin, place);
+                          release();
+                        });
+}
+
+}  // namespace framework

@@ -1,0 +1,214 @@
+#include "framework/level/level.h"
+
+#include "framework/game.h"
+
+namespace framework {
+
+namespace {
+
+// Presses report the innermost name alone.
+std::string lastName(const std::string& path) { return path.substr(path.rfind('.') + 1); }
+
+}  // namespace
+
+Level::Level(const stage::ClipArt& art, const Numbers& numbers, Picks picks)
+    : Step(art),
+      numbers(numbers),
+      picks(picks),
+      clock(*this, numbers.framesPerSecond),
+      bar(*this, numbers.bar),
+      carrying(*this),
+      hand_(*this) {}
+
+void Level::init() {
+  state().levelup = false;
+  for (auto& child : children())
+    if (child->name.ends_with("Hand")) child->visible = false;
+  clock.start(numbers.seconds);
+  text("scoreText").text = "0";
+  for (Component* component : components_)
+    if (auto* bubble = dynamic_cast<Bubble*>(component)) bubble->init();
+  begin();
+}
+
+void Level::onEnter(stage::Happening&) {
+  const State& shared = state();  // which outlives the level, should that end now
+  if (shared.levelup || shared.Paused) return;
+  clip("btnPause").stopAt(1);
+  text("scoreText").text = std::to_string(bar.points);
+  for (size_t i = 0; i < components_.size() && !shared.levelup; ++i) components_[i]->work();
+  if (shared.levelup) return;
+  lockControls();
+  eachFrame();
+  runBeats();
+}
+
+void Level::runBeats() {
+  std::vector<Beat> due;
+  for (auto& beat : beats_)
+    if (--beat.frames == 0) due.push_back(beat);
+  std::erase_if(beats_, [](auto& beat) { return beat.frames <= 0; });
+  for (auto& beat : due) beat.then();
+}
+
+void Level::after(int frames, std::function<void()> then) { beats_.push_back({frames, std::move(then)}); }
+
+void Level::lock() {
+  locked_ = true;
+  clip("btnPause").acceptInput(false, false);
+}
+
+void Level::lockControls() {
+  const bool free = !carrying;
+  object("soundBn").acceptInput(free, free);
+  object("soundBnEffects").acceptInput(free, free);
+  if (!locked_) object("btnPause").acceptInput(free, false);
+}
+
+void Level::play(const std::string& sound) {
+  if (!state().levelup && !sound.empty()) game().soundController.playSound(sound);
+}
+
+void Level::silence(const std::string& sound) { game().soundController.stopSound(sound); }
+
+void Level::turn(const std::string& who, const std::string& pose, const std::string& sound) {
+  clip(who).stopAt(pose);
+  play(sound);
+}
+
+void Level::putBack(const std::string& thing) {
+  clip(thing).stopAt(1);
+  object(thing).visible = true;
+  object(thing).acceptInput(true, true);
+}
+
+bool Level::shows(const std::string& whoAndPose) const {
+  const auto colon = whoAndPose.find(':');
+  return clip(whoAndPose.substr(0, colon)).shows(whoAndPose.substr(colon + 1));
+}
+
+Bubble* Level::bubble(const std::string& name) const {
+  for (Component* component : components_)
+    if (auto* bubble = dynamic_cast<Bubble*>(component); bubble && bubble->name == name) return bubble;
+  return nullptr;
+}
+
+bool Level::offered(const Rule& rule) const {
+  const Deed& deed = rule.deed;
+  if (!rule.picture.empty()) {
+    const Bubble* asks = bubble(deed.bubble);
+    if (!asks || !asks->visible() || !asks->shows(rule.picture) || !(deed.early || asks->ready()))
+      return false;
+  }
+  return (deed.hand.empty() || points(deed.hand)) && (deed.view.empty() || label() == deed.view) &&
+         (deed.pose.empty() || shows(deed.pose)) && (deed.noPose.empty() || !shows(deed.noPose));
+}
+
+bool Level::open(const Rule& rule) const {
+  const Deed& deed = rule.deed;
+  const bool needsHand =
+      deed.kind == Deed::Kind::carry || (deed.kind == Deed::Kind::rub && !deed.twin.empty());
+  return carrying.twin() == (needsHand ? deed.twin : "") && offered(rule);
+}
+
+bool Level::answered(const Rule& rule, const std::string& pressed) const {
+  const Deed& deed = rule.deed;
+  if (deed.kind != Deed::Kind::carry) return pressed == lastName(deed.thing);
+  const auto& target = object(deed.target);
+  return deed.pointerIn ? target.underPointer() : object(deed.twin).touches(target);
+}
+
+bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {
+  for (auto& rule : rules()) {
+    if (rule.deed.kind != kind || !open(rule) || !answered(rule, pressed)) continue;
+    succeed(rule);
+    return true;
+  }
+  return false;
+}
+
+void Level::succeed(const Rule& rule) {
+  const Deed& deed = rule.deed;
+  if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
+  if (deed.kind == Deed::Kind::pick) {
+    carrying.take(deed.twin, deed.place);
+  } else {
+    carrying.release();
+  }
+  if (!deed.free) bar.success();
+  rule.then(*this);
+}
+
+void Level::onDown(stage::Happening& press) {
+  const std::string pressed = press.target->name;
+  if (pressed == "btnPause") return pressPause();
+  if (pressed == "btnNext" && state().isLevelUp) {
+    game().soundController.playSound("SOUND_CLICK");
+    state().isLevelUp = false;
+    return next();
+  }
+  if (state().levelup || state().Paused || carrying.flying()) return;
+
+  const bool dropped = bool(carrying);
+  if (dropped && !tryRules(Deed::Kind::carry, pressed) && !carrying.place().empty() && !staysInHand()) {
+    carrying.flyBack();
+    play("SOUND_DROP");
+    missed();
+  }
+  if (dropped || carrying) return;
+  if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick()) pickUp(pressed);
+}
+
+void Level::pickUp(const std::string& pressed) {
+  if (tryRules(Deed::Kind::pick, pressed)) return;
+  for (auto& rule : rules()) {
+    const Deed& deed = rule.deed;
+    const bool picked = deed.kind == Deed::Kind::carry && lastName(deed.thing) == pressed && offered(rule);
+    if (picked) return carrying.take(deed.twin, deed.place);
+  }
+  if (picks == Picks::always && has(pressed) && has("D" + pressed)) carrying.take("D" + pressed, pressed);
+}
+
+void Level::pressPause() {
+  if (locked_ || state().levelup || state().Paused || !mayPause()) return;
+  object("bighand").visible = false;
+  clip("btnPause").stopAt(2);
+  game().pauseGame();
+}
+
+void Level::onMove(stage::Happening& move) {
+  if (state().levelup || state().Paused) return;
+  for (auto& rule : rules()) {
+    const Deed& deed = rule.deed;
+    if (deed.kind != Deed::Kind::rub || !open(rule)) continue;
+    const auto& target = object(deed.target);
+    const bool touching = move.target->name == lastName(deed.target) &&
+                          (deed.twin.empty() ? target.underPointer() : object(deed.twin).touches(target));
+    rubbed(rule, touching);
+    if (!touching || ++rubs_ < deed.moves) return;
+    rubs_ = 0;
+    return succeed(rule);
+  }
+}
+
+void Level::showLevelUp() {
+  auto& shared = state();
+  shared.levelup = shared.isLevelUp = true;
+  object("bighand").visible = false;
+  game().soundController.stopAllSoundEffects();
+  stage::Stage::the().host().showPointer(true);
+
+  const int left = clock.left();
+  bonus_ = left * numbers.bonusPerSecond;
+  const int stars = left > 30 ? 3 : left > 15 ? 2 : 1;
+  shared.star = stars;
+  shared.starCount += stars;
+
+  auto& panel = clip("levelUp");
+  panel.playFrom(2);
+  panel.text("scoreBox.levelScore").text = std::to_string(bar.points);
+  panel.text("scoreBox.bonusScore").text = std::to_string(bonus_);
+  panel.clip("scoreBox.mySmiley").stopAt(4 - stars);
+}
+
+}  // namespace framework

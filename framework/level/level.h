@@ -1,0 +1,98 @@
+#pragma once
+
+#include "framework/level/components.h"
+#include "framework/level/rule.h"
+#include "framework/step.h"
+
+namespace framework {
+
+// The engine of all levels. A level gives its numbers, declares what other components it uses, and tells its
+// story in a table of wishes; what is left over is its own.
+//
+// Names of children that the engine knows: txtTime, scoreText, gameBar, btnPause, soundBn, soundBnEffects,
+// bighand, levelUp; hint hands end in "Hand"; the thing `ball` is carried as `Dball`.
+class Level : public Step {
+  std::vector<Component*> components_;  // first, so that they can join while they are made
+
+ public:
+  struct Numbers {
+    int seconds;
+    int framesPerSecond;
+    ScoreBar::Pace bar;
+    int bonusPerSecond;
+  };
+  enum class Picks { always, whenWished };
+
+  Level(const stage::ClipArt& art, const Numbers& numbers, Picks picks = Picks::always);
+
+  void init() override;
+  void onEnter(stage::Happening&) override;
+  void onDown(stage::Happening& press) override;
+  void onMove(stage::Happening& move) override;
+
+  virtual const std::vector<Rule>& rules() const = 0;
+  bool open(const Rule& rule) const;     // it is asked for and can be done now, by a drop if it is a drop
+  bool offered(const Rule& rule) const;  // the same, but nothing need be in hand yet
+
+  virtual void timeIsUp() = 0;
+
+  const Numbers numbers;
+  const Picks picks;
+  Clock clock;
+  ScoreBar bar;
+  Carrying carrying;
+
+  // --- what stories are told with
+  void play(const std::string& sound);  // silent once the level is over
+  void silence(const std::string& sound);
+  void turn(const std::string& who, const std::string& pose, const std::string& sound = "");
+  bool shows(const std::string& whoAndPose) const;  // "nurse:saying"
+  void putBack(const std::string& thing);           // where it can be taken again
+  void point(const std::string& hand) { object(hand).visible = true; }
+  void stopPointing(const std::string& hand) { object(hand).visible = false; }
+  bool points(const std::string& hand) const { return has(hand) && object(hand).visible; }
+  void after(int frames, std::function<void()> then);  // counted in running frames
+
+ protected:
+  // --- what a game or a level decides for itself
+  virtual void begin() {}
+  virtual void eachFrame() {}  // neither paused nor over
+  virtual bool mayPick() const { return frame() == 1; }
+  virtual bool mayPause() const { return true; }
+  virtual bool staysInHand() const { return false; }  // a miss does not make it fly back
+  virtual void missed() {}                            // something begins to fly back
+  virtual void returned(const std::string& /*twin*/, const std::string& /*place*/) {}
+  virtual void rubbed(const Rule&, bool /*touching*/) {}
+  virtual void next() = 0;  // the button of the score panel
+
+  void showLevelUp();
+  int bonus() const { return bonus_; }
+  void lock();  // from now on nothing is picked and there is no pause
+  bool locked() const { return locked_; }
+
+ private:
+  friend class Component;
+  friend class Carrying;
+
+  struct Beat {
+    int frames;
+    std::function<void()> then;
+  };
+
+  bool answered(const Rule& rule, const std::string& pressed) const;
+  bool tryRules(Deed::Kind kind, const std::string& pressed);
+  void succeed(const Rule& rule);
+  void pickUp(const std::string& pressed);
+  void pressPause();
+  void runBeats();
+  void lockControls();
+  Bubble* bubble(const std::string& name) const;
+
+  PointerHand hand_;
+  std::vector<Beat> beats_;
+  int rubs_ = 0;
+  int bonus_ = 0;
+  bool locked_ = false;
+};
+
+}  // namespace framework

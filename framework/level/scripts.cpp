@@ -1,0 +1,19 @@
+#include "framework/level/scripts.h"
+
+namespace framework {
+
+void giveVoices(stage::Library& library, const std::string& name, const std::vector<std::string>& voices,
+                const std::vector<Voice>& kept) {
+  const stage::ClipArt* art = library.clipArt(name);
+  for (int frame = 1; art && frame <= art->length; ++frame) {
+    std::vector<std::string> silenced = voices;
+    for (auto& [pose, sound] : kept)
+      if (art->labelAt(frame) == pose) std::erase(silenced, sound);
+    library.script(name, frame, [silenced](stage::Clip& clip) {
+      if (auto* level = clip.above<Level>())
+        for (auto& sound : silenced) level->silence(sound);
+    });
+  }
+}
+
+}  // namespace framework

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "framework/level/level.h"
+
+namespace framework {
+
+// What a clip does when it reaches a frame: L is the level (or the kind of level) that it looks for around
+// itself. In another surrounding nothing happens.
+template <class L>
+using Act = std::function<void(L&, stage::Clip&)>;
+
+template <class L>
+struct ScriptedFrame {
+  int frame;
+  std::vector<Act<L>> acts;
+};
+
+template <class L>
+struct ScriptedClip {
+  std::string clip;
+  std::vector<ScriptedFrame<L>> frames;
+};
+
+template <class L>
+using ClipScripts = std::vector<ScriptedClip<L>>;
+
+template <class L>
+void install(stage::Library& library, const ClipScripts<L>& scripts) {
+  for (auto& [clip, frames] : scripts)
+    for (auto& [frame, acts] : frames)
+      library.script(clip, frame, [acts = acts](stage::Clip& clip) {
+        L* level = clip.above<L>();
+        for (size_t i = 0; level && i < acts.size(); ++i) acts[i](*level, clip);
+      });
+}
+
+// --- the usual acts
+
+inline const auto stops = [](Level&, stage::Clip& clip) { clip.stop(); };
+
+inline auto plays(const std::string& sound) {
+  return [sound](Level& level, stage::Clip&) { level.play(sound); };
+}
+inline auto silences(const std::string& sound) {
+  return [sound](Level& level, stage::Clip&) { level.silence(sound); };
+}
+// Whoever shows this animation takes on another pose.
+inline auto turnsTo(const std::string& pose) {
+  return [pose](Level&, stage::Clip& clip) {
+    if (auto* holder = clip.parent() ? clip.parent()->asClip() : nullptr) holder->stopAt(pose);
+  };
+}
+// On the last frame of an animation: it plays again until it has played `passes` times.
+template <class L>
+Act<L> afterPasses(int L::*count, int passes, std::function<void(L&)> then) {
+  return [=](L& level, stage::Clip& clip) {
+    clip.stop();
+    if (++(level.*count) < passes) return clip.playFrom(1);
+    level.*count = 0;
+    then(level);
+  };
+}
+
+// Somebody's voices fall silent with a change of pose, except the one that belongs to the new pose.
+struct Voice {
+  std::string pose, sound;
+};
+void giveVoices(stage::Library& library, const std::string& clip, const std::vector<std::string>& voices,
+                const std::vector<Voice>& kept);
+
+}  // namespace framework

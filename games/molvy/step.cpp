@@ -1,0 +1,30 @@
+#include "games/molvy/step.h"
+
+#include "framework/game.h"
+
+void Step_Molvy::timeIsUp() {
+  game().soundController.stopAllSoundEffects();
+  if (happyEndBegun()) return showLevelUp();
+  state().levelup = true;
+  storeScore();
+  game().createYouLose();
+}
+
+void Step_Molvy::next() {
+  storeScore();
+  ++state().currentLevel;
+  moveOn();
+}
+
+void Step_Molvy::moveOn() { game().createTutorial(); }
+
+void Step_Molvy::storeScore() { state().totalScore[size_t(state().currentLevel)] = bar.points + bonus(); }
+
+void Step_Molvy::sadden(const std::string& who, const framework::Moods& moods) {
+  for (auto& [from, to, sound] : moods) {
+    if (!clip(who).shows(from)) continue;
+    turn(who, to, sound);
+    bar.back();
+    return;
+  }
+}

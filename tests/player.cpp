@@ -1,0 +1,84 @@
+#include "tests/player.h"
+
+#include "framework/game.h"
+
+using framework::Deed;
+using framework::Rule;
+using stage::Point;
+using stage::Stage;
+
+namespace {
+
+constexpr Point nowhere{400, 70};  // where no level wants anything
+
+}
+
+bool Player::win(int frames) {
+  const auto kept = level_.shared_from_this();
+  const framework::State& state = level_.state();
+  const int number = state.currentLevel;
+  for (; frames > 0 && level_.onStage() && !state.levelup; --frames) {
+    act();
+    Stage::the().frame();
+  }
+  return state.isLevelUp || state.currentLevel > number;
+}
+
+bool Player::act() {
+  if (level_.carrying.flying()) return false;
+  for (auto& rule : level_.rules()) {
+    const bool begins = !level_.carrying && rule.deed.kind == Deed::Kind::carry && level_.offered(rule);
+    if ((begins || level_.open(rule)) && start(rule)) return true;
+  }
+  return false;
+}
+
+bool Player::start(const Rule& rule) {
+  const Deed& deed = rule.deed;
+  const std::string what = deed.thing + " " + deed.target + " for " + rule.picture;
+  if (deed.kind == Deed::Kind::carry && level_.carrying) {
+    const bool misses = dropsWrongFirst && !deed.place.empty() && missed_ != what;
+    missed_ = what;
+    decide((misses ? "missing with " : "dropping ") + what);
+    pressAt(misses ? nowhere : middleOf(deed.target));
+  } else if (deed.kind == Deed::Kind::rub) {
+    decide("rubbing " + what);
+    const auto at = middleOf(deed.target);
+    Stage::the().pointerMoves({at.x + (sway_ = 3 - sway_), at.y});
+  } else {
+    const auto place = placeToPress(deed.thing);
+    if (!place) return false;
+    decide("pressing " + what);
+    pressAt(*place);
+  }
+  return true;
+}
+
+void Player::decide(const std::string& what) {
+  if (doing_ == what) return;
+  doing_ = what;
+  beforeEachDeed();
+}
+
+void Player::pressAt(Point p) {
+  Stage::the().pointerPresses(p);
+  Stage::the().pointerReleases();
+}
+
+Point Player::middleOf(const std::string& thing) const {
+  const stage::Rect box = level_.object(thing).boundsOnStage();
+  return {box.x + box.width / 2, box.y + box.height / 2};
+}
+
+// Where the thing itself would hear a press.
+std::optional<Point> Player::placeToPress(const std::string& thing) const {
+  if (!level_.has(thing)) return {};
+  const auto& object = level_.object(thing);
+  const stage::Rect box = object.boundsOnStage();
+  for (double y : {0.5, 0.3, 0.7, 0.15, 0.85})
+    for (double x : {0.5, 0.3, 0.7, 0.15, 0.85}) {
+      const Point p{box.x + box.width * x, box.y + box.height * y};
+      if (Stage::the().root().targetAt(p) == &object) return p;
+    }
+  return {};
+}

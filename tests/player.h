@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "framework/level/level.h"
+#include "stage/stage.h"
+
+// Plays a level by its own story: looks for what is wished, and does it with presses, moves and frames.
+class Player {
+ public:
+  explicit Player(framework::Level& level) : level_(level) {}
+
+  bool dropsWrongFirst = false;  // everything carried is first dropped where nobody wants it
+
+  std::function<void()> beforeEachDeed = [] {};
+
+  // Until the score panel shows or the level is left. False: stuck.
+  bool win(int frames = 31 * 300);
+
+  const std::string& doing() const { return doing_; }  // what it tried last, to tell where it got stuck
+
+ private:
+  bool act();
+  bool start(const framework::Rule& rule);
+  void decide(const std::string& what);
+  void pressAt(stage::Point p);
+  stage::Point middleOf(const std::string& thing) const;
+  std::optional<stage::Point> placeToPress(const std::string& thing) const;
+
+  framework::Level& level_;
+  std::string doing_ = "nothing yet";
+  std::string missed_;
+  double sway_ = 0;
+};
