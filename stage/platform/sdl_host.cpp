@@ -1,0 +1,110 @@
+#include "stage/platform/sdl_host.h"
+
+#include <SDL.h>
+
+#include <ctime>
+#include <fstream>
+#include <iomanip>
+#include <utility>
+
+namespace stage {
+namespace {
+
+std::string viewFile() {
+  char* folder = SDL_GetPrefPath("", "Sorbelle");
+  const std::string file = folder ? folder + std::string("views.log") : "";
+  SDL_free(folder);
+  return file;
+}
+
+std::string choose(const Question& question) {
+  const SDL_MessageBoxButtonData buttons[] = {
+      {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, 1, question.yes.c_str()},
+      {SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, 0, question.no.c_str()},
+  };
+  const SDL_MessageBoxData box{0,       nullptr, question.title.c_str(), question.message.c_str(), 2,
+                               buttons, nullptr};
+  int chosen = -1;
+  if (SDL_ShowMessageBox(&box, &chosen) != 0) SDL_Log("Cannot ask: %s", SDL_GetError());
+  return chosen == 1 ? question.yes : chosen == 0 ? question.no : "";
+}
+
+}  // namespace
+
+void ViewLog::sendView(const std::string& screen) {
+  const std::time_t now = std::time(nullptr);
+  std::ofstream(file_, std::ios::app)
+      << std::put_time(std::gmtime(&now), "%FT%TZ") << '\t' << property_ << '\t' << screen << '\n';
+}
+
+bool isWebAddress(const std::string& address) {
+  return SDL_strncasecmp(address.c_str(), "http://", 7) == 0 ||
+         SDL_strncasecmp(address.c_str(), "https://", 8) == 0;
+}
+
+struct SdlHost::Cursors {
+  SDL_Cursor* arrow = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW);
+  SDL_Cursor* hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
+  ~Cursors() {
+    SDL_FreeCursor(arrow);
+    SDL_FreeCursor(hand);
+  }
+};
+
+SdlHost::SdlHost(const std::string& analyticsProperty) {
+  if (!analyticsProperty.empty()) views_.emplace(analyticsProperty, viewFile());
+}
+
+SdlHost::~SdlHost() = default;
+
+std::shared_ptr<Channel> SdlHost::play(const Recording& recording, int repeats, double volume) {
+  return sound_.play(recording, repeats, volume);
+}
+
+bool SdlHost::openLink(const std::string& address, const std::string&) {
+  return isWebAddress(address) && SDL_OpenURL(address.c_str()) == 0;
+}
+
+bool SdlHost::canAsk() const { return SDL_strcmp(SDL_GetCurrentVideoDriver(), "dummy") != 0; }
+
+// The box waits for its answer on a thread of its own, so that the window behind it goes on being drawn.
+// Nobody waits for that thread: the game can end while the box is still open.
+void SdlHost::ask(const Question& question, std::function<void(std::string)> answer) {
+  if (asking() || !canAsk()) return;
+  answer_ = std::move(answer);
+  std::packaged_task<std::string()> task([question] { return choose(question); });
+  choice_ = task.get_future();
+  std::thread(std::move(task)).detach();
+}
+
+void SdlHost::passAnswerOn() {
+  if (!asking() || choice_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+  const std::string chosen = choice_.get();
+  std::exchange(answer_, nullptr)(chosen);
+}
+
+void SdlHost::showPointer(bool shown) { SDL_ShowCursor(shown ? SDL_ENABLE : SDL_DISABLE); }
+
+void SdlHost::showHandPointer(bool hand) {
+  if (!cursors_ && !hand) return;
+  if (!cursors_) cursors_ = std::make_unique<Cursors>();
+  SDL_SetCursor(hand ? cursors_->hand : cursors_->arrow);
+}
+
+void SdlHost::keepAwake() { SDL_DisableScreenSaver(); }
+
+std::string SdlHost::processor() const {
+#if defined(__arm__) || defined(__aarch64__)
+  return "ARM";
+#else
+  return "x86";
+#endif
+}
+
+Point SdlHost::resolution() const {
+  SDL_DisplayMode mode;
+  if (SDL_GetDesktopDisplayMode(0, &mode) != 0) return Host::resolution();
+  return {double(mode.w), double(mode.h)};
+}
+
+}  // namespace stage

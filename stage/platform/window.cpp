@@ -1,0 +1,61 @@
+#include "stage/platform/window.h"
+
+namespace stage {
+namespace {
+
+// A small screen or one made for fingers has no room for other windows.
+bool fillsScreen() {
+  SDL_Rect room;
+  return SDL_GetNumTouchDevices() > 0 ||
+         (SDL_GetDisplayUsableBounds(0, &room) == 0 && (room.w <= designWidth || room.h <= designHeight));
+}
+
+}  // namespace
+
+Window::Window(const std::string& title)
+    : window_(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                               int(designWidth), int(designHeight),
+                               SDL_WINDOW_RESIZABLE | (fillsScreen() ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0))) {}
+
+Window::~Window() {
+  SDL_FreeSurface(picture_);
+  if (window_) SDL_DestroyWindow(window_);
+}
+
+Point Window::toStage(int x, int y) const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(window_, &width, &height);
+  return {x * designWidth / width, y * designHeight / height};
+}
+
+void Window::draw(const Object& root) {
+  if (SDL_GetWindowFlags(window_) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) return;
+  SDL_Surface* surface = SDL_GetWindowSurface(window_);
+  if (!surface) return;
+  if (surface->w != pixels_.width || surface->h != pixels_.height) fitPixels(*surface);
+
+  const Matrix stretched{pixels_.width / designWidth, 0, 0, pixels_.height / designHeight, 0, 0};
+  changed_.clear();
+  for (const Rect& area : painter_.paint(root, pixels_, stretched))
+    changed_.push_back({int(area.x), int(area.y), int(area.width), int(area.height)});
+  if (stale_) changed_ = {{0, 0, pixels_.width, pixels_.height}};
+  stale_ = false;
+  if (changed_.empty()) return;
+
+  for (SDL_Rect area : changed_) {
+    SDL_Rect place = area;
+    SDL_BlitSurface(picture_, &area, surface, &place);
+  }
+  SDL_UpdateWindowSurfaceRects(window_, changed_.data(), int(changed_.size()));
+}
+
+void Window::fitPixels(const SDL_Surface& surface) {
+  pixels_ = Pixels(surface.w, surface.h);
+  painter_.forget();
+  stale_ = true;
+  SDL_FreeSurface(picture_);
+  picture_ = SDL_CreateRGBSurfaceWithFormatFrom(pixels_.colours.data(), surface.w, surface.h, 32,
+                                                surface.w * 4, SDL_PIXELFORMAT_RGB888);
+}
+
+}  // namespace stage
