@@ -152,6 +152,8 @@ void Stage::movePointer(Point p) {
     }
     pass({Event::over, target, p});
     tell(Event::rollOver, entered, before && !before->gone_ ? before : nullptr);
+    const auto under = lineage(target);
+    host_.showHandPointer(std::any_of(under.begin(), under.end(), [](auto& o) { return o->handPointer; }));
   }
   pass({Event::move, target, p});
 }

@@ -1,0 +1,215 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <numbers>
+#include <sstream>
+
+#include "art/cast.h"
+#include "stage/platform/pace.h"
+#include "stage/platform/pointer.h"
+#include "stage/platform/sdl_host.h"
+#include "stage/platform/sound.h"
+
+namespace {
+
+using namespace stage;
+using namespace std::chrono_literals;
+
+TEST(Limiter, KeepsLoudSoundWithinFullAndItsShape) {
+  Limiter limiter;
+  float loudest = 0;
+  for (int i = 0; i < samplesPerSecond; ++i) {
+    const float wave = std::sin(float(i) * 0.05f), limited = limiter(6 * wave);
+    ASSERT_LE(std::abs(limited), 1) << i;
+    ASSERT_GE(limited * wave, 0) << i;
+    if (i > 1000) {
+      ASSERT_NEAR(limited, wave, 0.02) << i;
+    }
+    loudest = std::max(loudest, limited);
+  }
+  EXPECT_GT(loudest, 0.99);
+
+  for (int i = 0; i < samplesPerSecond; ++i) limiter(0.5f);
+  EXPECT_FLOAT_EQ(limiter(0.5f), 0.5f);
+}
+
+class PlaybackTest : public testing::Test {
+ protected:
+  std::shared_ptr<Samples> samples = std::make_shared<Samples>(Samples{{8192, 8192, 16384}, true});
+
+  std::vector<float> mix(Playback& playback, size_t count, bool goesOn) {
+    std::vector<float> sum(count);
+    EXPECT_EQ(playback.mixInto(sum), goesOn);
+    return sum;
+  }
+};
+
+TEST_F(PlaybackTest, RepeatsAsOftenAsAskedAndKeepsItsPosition) {
+  Playback playback(samples, 1, 1);
+  EXPECT_EQ(playback.position(), 0);
+  EXPECT_EQ(mix(playback, 4, true), (std::vector<float>{0.25, 0.25, 0.5, 0.25}));
+  EXPECT_EQ(mix(playback, 4, false), (std::vector<float>{0.25, 0.5, 0, 0}));
+  EXPECT_DOUBLE_EQ(playback.position(), 6000.0 / samplesPerSecond);
+}
+
+TEST_F(PlaybackTest, WaitsForWhatIsNotYetUnpacked) {
+  samples->whole = false;
+  Playback playback(samples, 0, 1);
+  EXPECT_EQ(mix(playback, 4, true), (std::vector<float>{0.25, 0.25, 0.5, 0}));
+  samples->values.push_back(-8192);
+  samples->whole = true;
+  EXPECT_EQ(mix(playback, 2, false), (std::vector<float>{-0.25, 0}));
+}
+
+TEST_F(PlaybackTest, ChangesVolumeAndStopsWithoutAJump) {
+  samples->values.assign(1000, 16384);
+  Playback playback(samples, 0, 0);
+  EXPECT_EQ(mix(playback, 100, true), std::vector<float>(100, 0));
+  playback.setVolume(1);
+  const auto rising = mix(playback, 100, true);
+  playback.stop();
+  const auto falling = mix(playback, 100, false);
+  EXPECT_NEAR(rising.front(), 0, 0.01);
+  EXPECT_NEAR(rising.back(), 0.5, 0.01);
+  EXPECT_NEAR(falling.front(), 0.5, 0.01);
+  EXPECT_NEAR(falling.back(), 0, 0.01);
+}
+
+class SoundTest : public testing::Test {
+ protected:
+  void SetUp() override { setenv("SDL_AUDIODRIVER", "dummy", 1); }
+
+  template <class Condition>
+  bool soon(Condition condition) {
+    for (int i = 0; i < 1000 && !condition(); ++i) std::this_thread::sleep_for(5ms);
+    return condition();
+  }
+};
+
+TEST_F(SoundTest, PlaysRecordingsSideBySideUntilTheyEndOrAreStopped) {
+  Sound sound;
+  const Recording& click = *cast::art().recording("click");
+  const auto looping = sound.play(click, 9999, 1), once = sound.play(click, 0, 1);
+  ASSERT_TRUE(soon([&] { return looping->position() > 2 * once->position() && once->position() > 0; }));
+  sound.stopAll();
+  std::this_thread::sleep_for(100ms);
+  const double stopped = looping->position();
+  std::this_thread::sleep_for(100ms);
+  EXPECT_EQ(looping->position(), stopped);
+}
+
+TEST_F(SoundTest, SurvivesABrokenRecording) {
+  Sound sound;
+  const uint8_t noise[100] = {'O', 'g', 'g', 'S'};
+  const auto broken = sound.play({"broken", noise, sizeof noise}, 9999, 1);
+  const auto click = sound.play(*cast::art().recording("click"), 0, 1);
+  EXPECT_TRUE(soon([&] { return click->position() > 0; }));
+  EXPECT_EQ(broken->position(), 0);
+}
+
+TEST_F(SoundTest, HasNoPlaybacksWithoutALoudspeaker) {
+  setenv("SDL_AUDIODRIVER", "missing", 1);
+  Sound sound;
+  const Recording& click = *cast::art().recording("click");
+  EXPECT_TRUE(soon([&] { return !sound.play(click, 0, 1); }));
+}
+
+TEST(Pace, NeitherDriftsNorRushesAfterAStall) {
+  const Pace::Time start{};
+  Pace pace(30, start);
+  Pace::Time now = start;
+  for (int i = 0; i < 3000; ++i) now = pace.next(now + (i % 7) * 1ms) + 300us;
+  EXPECT_EQ(now - start, 100s + 300us);
+
+  const Pace::Time stalled = now + 5s;
+  const Pace::Time next = pace.next(stalled);
+  EXPECT_EQ(next, stalled);
+  EXPECT_GT(pace.next(next), next + 33ms);
+}
+
+class PointerTest : public testing::Test {
+ protected:
+  Host host;
+  Stage stage{host};
+  Pointer pointer{stage};
+  std::ostringstream told;
+
+  void SetUp() override {
+    stage.root().make<Area>(Rect{0, 0, designWidth, designHeight});
+    const auto tell = [this](Event event, const char* name) {
+      stage.root().on(event, [this, name](Happening& h) { told << name << h.at.x << ' '; });
+    };
+    tell(Event::press, "press");
+    tell(Event::move, "move");
+    tell(Event::release, "release");
+  }
+};
+
+TEST_F(PointerTest, FollowsTheFirstFingerOnly) {
+  pointer.fingerPresses(7, {10, 0});
+  pointer.fingerPresses(8, {500, 0});
+  pointer.mouseMoves({600, 0});
+  pointer.mousePresses({600, 0});
+  pointer.fingerMoves(8, {510, 0});
+  pointer.fingerReleases(8, {510, 0});
+  pointer.fingerMoves(7, {20, 0});
+  stage.frame();
+  pointer.fingerReleases(7, {30, 0});
+  pointer.fingerPresses(9, {40, 0});
+  EXPECT_EQ(told.str(), "move10 press10 move20 move30 release30 move40 press40 ");
+}
+
+TEST_F(PointerTest, ReleasesOnceWhenThePointerIsLost) {
+  pointer.lost();
+  pointer.mousePresses({10, 0});
+  pointer.lost();
+  pointer.mouseReleases({10, 0});
+  pointer.fingerPresses(1, {20, 0});
+  pointer.lost();
+  pointer.fingerReleases(1, {20, 0});
+  pointer.mousePresses({30, 0});
+  EXPECT_EQ(told.str(), "move10 press10 release10 move20 press20 release20 move30 press30 ");
+}
+
+TEST(HandPointer, ShowsOverEverythingInsideAButton) {
+  struct : Host {
+    bool hand = false;
+    void showHandPointer(bool now) override { hand = now; }
+  } host;
+  Stage stage(host);
+  auto& button = stage.root().make<Object>();
+  button.name = "button";
+  button.handPointer = true;
+  button.make<Area>(Rect{0, 0, 10, 10});
+  stage.root().make<Area>(Rect{10, 0, 10, 10});
+  for (const auto& [x, hand] : {std::pair{5, true}, {15, false}, {5, true}, {25, false}}) {
+    stage.pointerMoves({double(x), 5});
+    stage.frame();
+    EXPECT_EQ(host.hand, hand) << x;
+  }
+}
+
+TEST(Links, LeadOnlyToTheWeb) {
+  const std::pair<const char*, bool> cases[] = {
+      {"http://example.org/a", true}, {"HTTPS://example.org", true},  {"", false},
+      {"file:///etc/passwd", false},  {"httpx://example.org", false}, {"--help", false},
+  };
+  for (const auto& [address, allowed] : cases) EXPECT_EQ(isWebAddress(address), allowed) << address;
+}
+
+TEST(ViewLog, AddsALineForEachView) {
+  const auto file = std::filesystem::temp_directory_path() / ("views-" + std::to_string(getpid()));
+  ViewLog("property", file).sendView("Sorbelle");
+  ViewLog("property", file).sendView("Sorbelle1");
+  std::ifstream lines(file);
+  std::string first, second;
+  std::getline(lines, first);
+  std::getline(lines, second);
+  EXPECT_TRUE(first.ends_with("Z\tproperty\tSorbelle")) << first;
+  EXPECT_TRUE(second.ends_with("Z\tproperty\tSorbelle1")) << second;
+  std::filesystem::remove(file);
+}
+
+}  // namespace
