@@ -22,6 +22,7 @@ struct State {
   double star = 0;                     // of the level just finished
   int starCount = 0;                   // of all finished levels
   std::array<double, 7> totalScore{};  // by the number of the level
+  int currentTime = 0;                 // seconds the last level had left, for one that goes on with them
   bool musicOff = false, soundOff = false;
 };
 
