@@ -56,6 +56,7 @@ void Figure::build(Object& holder, const FigurePart& part) {
   const std::string& hand = acting_.hand.empty() && acting_.gesture ? acting_.gesture->hand : acting_.hand;
   if (part.kind == FigurePart::Kind::hand && acting_.holds && part.name == (hand.empty() ? "handR" : hand))
     joint->make<Image>(acting_.holds);
+  if (part.kind == FigurePart::Kind::clothes && acting_.wears) joint->make<Image>(acting_.wears);
   if (part.kind != FigurePart::Kind::hand) joints_[part.name] = {joint.get(), part.posture};
   holder.add(std::move(joint));
 }

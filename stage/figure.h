@@ -10,7 +10,7 @@ namespace stage {
 
 // A figure's part: a picture around its joint, and the parts that turn with it.
 struct FigurePart {
-  enum class Kind { part, face, hand } kind = Kind::part;
+  enum class Kind { part, face, hand, clothes } kind = Kind::part;
   std::string name;
   const Picture* picture = nullptr;
   Posture posture;
@@ -43,6 +43,7 @@ struct Acting {
   const Gesture* gesture = nullptr;
   const Picture* holds = nullptr;
   std::string hand;  // none: the gesture's
+  const Picture* wears = nullptr;
   int length = 0;    // of the gesture's loop in frames; 0: its own
 };
 

@@ -223,6 +223,7 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
     acting.length = node.attribute("length").as_int(span > 1 ? span : 0);
   }
   if (const auto holds = node.attribute("holds")) acting.holds = needPicture(holds.value(), node);
+  if (const auto wears = node.attribute("wears")) acting.wears = needPicture(wears.value(), node);
   return [art, acting] { return std::make_shared<Figure>(*art, acting); };
 }
 
@@ -286,9 +287,10 @@ FigurePart Library::Contents::readPart(pugi::xml_node node, const std::string& a
                                        const std::string& holder) {
   FigurePart part;
   const std::string_view kind = node.name();
-  part.kind = kind == "face"   ? FigurePart::Kind::face
-              : kind == "hand" ? FigurePart::Kind::hand
-                               : FigurePart::Kind::part;
+  part.kind = kind == "face"      ? FigurePart::Kind::face
+              : kind == "hand"    ? FigurePart::Kind::hand
+              : kind == "clothes" ? FigurePart::Kind::clothes
+                                  : FigurePart::Kind::part;
   part.name = part.kind == FigurePart::Kind::hand   ? holder
               : part.kind == FigurePart::Kind::face ? "face"
                                                     : node.attribute("name").value();
