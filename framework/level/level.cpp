@@ -101,14 +101,15 @@ bool Level::offered(const Rule& rule) const {
       return false;
   }
   return (deed.hand.empty() || points(deed.hand)) && (deed.view.empty() || label() == deed.view) &&
-         (deed.pose.empty() || shows(deed.pose)) && (deed.noPose.empty() || !shows(deed.noPose));
+         (deed.pose.empty() || shows(deed.pose));
 }
 
 bool Level::open(const Rule& rule) const {
   const Deed& deed = rule.deed;
   const bool needsHand =
       deed.kind == Deed::Kind::carry || (deed.kind == Deed::Kind::rub && !deed.twin.empty());
-  return carrying.twin() == (needsHand ? deed.twin : "") && offered(rule);
+  return carrying.twin() == (needsHand ? deed.twin : "") && offered(rule) &&
+         (deed.noPose.empty() || !shows(deed.noPose));
 }
 
 bool Level::answered(const Rule& rule, const std::string& pressed) const {
@@ -132,7 +133,7 @@ void Level::succeed(const Rule& rule) {
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
   if (deed.kind == Deed::Kind::pick) {
     carrying.take(deed.twin, deed.place);
-  } else {
+  } else if (deed.kind != Deed::Kind::rub || !deed.keepsWish) {
     carrying.release();
   }
   if (!deed.free) bar.success();

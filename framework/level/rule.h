@@ -23,12 +23,12 @@ struct Deed {
   std::string bubble = "hint";  // this bubble asks for it
   std::string hand;             // this hint hand points
   std::string view;             // the level shows this label
-  std::string pose, noPose;     // "nurse:saying": somebody shows this, or does not
+  std::string pose, noPose;     // "nurse:saying": somebody shows this, or does not (picking may be earlier)
   bool early = false;           // the wish need not have popped up fully
 
   // --- besides
   bool free = false;       // neither points nor a step of the bar
-  bool keepsWish = false;  // the bubble stays
+  bool keepsWish = false;  // the bubble stays, and the rubbing goes on
 
   Deed&& to(std::string where) && { return target = std::move(where), std::move(*this); }
   Deed&& into(std::string where) && { return pointerIn = true, target = std::move(where), std::move(*this); }
