@@ -87,7 +87,7 @@ class Running {
 
   void hearPlayer(const SDL_Event& event) {
     const auto& finger = event.tfinger;
-    const Point touched{finger.x * designWidth, finger.y * designHeight};
+    const auto touched = [&] { return Point{finger.x * designWidth, finger.y * designHeight}; };
     switch (event.type) {
       case SDL_MOUSEMOTION: pointer_.mouseMoves(window_.toStage(event.motion.x, event.motion.y)); break;
       case SDL_MOUSEBUTTONDOWN:
@@ -98,9 +98,9 @@ class Running {
         if (event.button.button == SDL_BUTTON_LEFT)
           pointer_.mouseReleases(window_.toStage(event.button.x, event.button.y));
         break;
-      case SDL_FINGERDOWN: pointer_.fingerPresses(finger.fingerId, touched); break;
-      case SDL_FINGERMOTION: pointer_.fingerMoves(finger.fingerId, touched); break;
-      case SDL_FINGERUP: pointer_.fingerReleases(finger.fingerId, touched); break;
+      case SDL_FINGERDOWN: pointer_.fingerPresses(finger.fingerId, touched()); break;
+      case SDL_FINGERMOTION: pointer_.fingerMoves(finger.fingerId, touched()); break;
+      case SDL_FINGERUP: pointer_.fingerReleases(finger.fingerId, touched()); break;
       case SDL_KEYDOWN:
         if (event.key.repeat) break;
         if (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE)
@@ -116,8 +116,7 @@ class Running {
     stage_.happens(active ? Event::activate : Event::deactivate);
   }
 
-  // SDL tells of a turn when it is done. What keeps a refused one from showing is the hint to stay in
-  // landscape.
+  // SDL tells of a turn when it is done; the hint above is what keeps a phone in landscape.
   void turn(Orientation wanted) {
     if (stage_.orientationChanging(orientation_, wanted)) orientation_ = wanted;
   }

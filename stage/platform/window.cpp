@@ -3,10 +3,16 @@
 namespace stage {
 namespace {
 
+bool hasTouchScreen() {
+  for (int i = 0; i < SDL_GetNumTouchDevices(); ++i)
+    if (SDL_GetTouchDeviceType(SDL_GetTouchDevice(i)) == SDL_TOUCH_DEVICE_DIRECT) return true;
+  return false;
+}
+
 // A small screen or one made for fingers has no room for other windows.
 bool fillsScreen() {
   SDL_Rect room;
-  return SDL_GetNumTouchDevices() > 0 ||
+  return hasTouchScreen() ||
          (SDL_GetDisplayUsableBounds(0, &room) == 0 && (room.w <= designWidth || room.h <= designHeight));
 }
 
