@@ -135,8 +135,15 @@ void Carrying::take(const std::string& twin, const std::string& place) {
 void Carrying::release() {
   if (twin_.empty()) return;
   stage::Stage::the().drop();
+  stage::Stage::the().stopTween(flight_);
   level_.object(twin_).x = -700;
   twin_.clear(), place_.clear();
+}
+
+void Carrying::putDown() {
+  const std::string place = place_;
+  release();
+  if (!place.empty()) level_.putBack(place);
 }
 
 void Carrying::flyBack() {

@@ -157,6 +157,7 @@ class Carrying : public Component {
 
   void take(const std::string& twin, const std::string& place);
   void release();
+  void putDown();  // back in its place at once
   void flyBack();
 
  private:

@@ -7,6 +7,8 @@ class Step_Molvy : public framework::Level {
  public:
   using Level::Level;
 
+  static const framework::ClipScripts<Step_Molvy> marks;  // of right and wrong advice
+
   void timeIsUp() override;
 
   void showHint(const std::string& wish) { hint.show(wish); }
