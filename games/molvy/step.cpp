@@ -34,3 +34,16 @@ void Step_Molvy::sadden(const std::string& who, const framework::Moods& moods) {
     return;
   }
 }
+
+// What lies under the pointer and could be picked up is named above it.
+void Step_Molvy::nameTool() {
+  auto& label = clip("tool");
+  label.visible = false;
+  if (carrying || locked() || !mayPick()) return;
+  for (auto& [number, name] : label.art().labels) {
+    if (!has(name) || !object(name).takesInput || !object(name).underPointer()) continue;
+    label.visible = true;
+    label.stopAt(number);
+    label.moveTo({object(name).x, object(name).y - 36});
+  }
+}

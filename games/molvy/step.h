@@ -25,6 +25,8 @@ class Step_Molvy : public framework::Level {
   // mood.
   void sadden(const std::string& who, const framework::Moods& moods);
 
+  void nameTool();  // in the label `tool`, whose frames are called like the things
+
  private:
   void storeScore();
 };
