@@ -73,4 +73,5 @@ function(bake_folder name folder pack)
   add_custom_command(OUTPUT ${pack}.read COMMAND proofread ${pack} COMMAND ${CMAKE_COMMAND} -E touch ${pack}.read
                      DEPENDS proofread libsorbelle ${pack} COMMENT "Proofreading ${name}" VERBATIM)
   add_custom_target(proof-${name} ALL DEPENDS ${pack}.read)
+  add_dependencies(playable proof-${name})
 endfunction()

@@ -14,20 +14,19 @@ using std::string;
 
 class BakeTest : public testing::Test {
  protected:
-  const std::filesystem::path folder = [] {
-    string name = testing::TempDir() + "bakeXXXXXX";
-    return mkdtemp(name.data());
-  }();
+  string folder = testing::TempDir() + "bakeXXXXXX";
+
+  BakeTest() { mkdtemp(folder.data()); }
   ~BakeTest() override { std::filesystem::remove_all(folder); }
 
-  void write(const string& file, const string& text) { std::ofstream(folder / file) << text; }
+  void write(const string& file, const string& text) { std::ofstream(folder + "/" + file) << text; }
   string read(const string& file) {
-    std::ifstream in(folder / file, std::ios::binary);
+    std::ifstream in(folder + "/" + file, std::ios::binary);
     return {std::istreambuf_iterator<char>(in), {}};
   }
   // What it complained of; empty if all went well.
   string bake(const string& task) {
-    const string command = "cd " + folder.string() + " && " BAKE " " + task + " 2> complaint";
+    const string command = "cd " + folder + " && " BAKE " " + task + " 2> complaint";
     const bool failed = std::system(command.c_str()) != 0;
     return failed ? "failed: " + read("complaint") : read("complaint");
   }
@@ -74,7 +73,7 @@ TEST_F(BakeTest, SaysWhatIsWrongAndWhere) {
 }
 
 TEST_F(BakeTest, TwoOfANameAreAMistake) {
-  std::filesystem::create_directories(folder / "sounds");
+  std::filesystem::create_directories(folder + "/sounds");
   write("pop.opus", "one"), write("sounds/pop.opus", "another");
   EXPECT_EQ(bake("pack all.pack pop.opus sounds"), "failed: \"pop\" is there twice: rename one\n");
 }
