@@ -2,6 +2,7 @@
 #include <cstring>
 #include <iostream>
 
+#include "art/shell.h"
 #include "framework/game.h"
 #include "shell/modules.h"
 #include "stage/painter.h"
@@ -52,6 +53,9 @@ int main(int count, char** words) try {
   module->Main();
   game.state.currentLevel = std::stoi(words[2]);
   game.startLevel();
+
+  auto& back = stage.root().make<Image>(shell::art().picture("popup/back"));  // the launcher's, always on top
+  back.moveTo({44, 436});
 
   auto* level = findLevel(stage.root());
   if (!level) throw std::runtime_error("this level has no story to play by");
