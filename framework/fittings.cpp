@@ -25,8 +25,7 @@ const Toggle music{&State::musicOff, &Volumes::music, &SoundController::setMusic
     effects{&State::soundOff, &Volumes::effects, &SoundController::setSoundVolume};
 
 void equip(Clip& clip, const Toggle& toggle) {
-  clip.stop();
-  if (clip.listens(Event::click)) return;
+  if (clip.listens(Event::click)) return;  // back at frame 1
   clip.handPointer = true;
   Game& game = *clip.above<Game>();
   const auto show = [&clip, &game, &toggle] { clip.stopAt(game.state.*toggle.off ? 2 : 1); };
@@ -51,8 +50,10 @@ void equipFittings() {
   for (const char* clip : {"SoundSymbol1", "LevelSoundSymbol1"})
     art.script(clip, 1, [](Clip& toggle) { equip(toggle, effects); });
 
-  art.script("LumoLogo", 1,
-             [](Clip& clip) { clip.on(Event::click, [](Happening&) { URLHandler::openMainSiteURL(); }); });
+  art.script("LumoLogo", 1, [](Clip& clip) {
+    clip.handPointer = true;
+    clip.on(Event::click, [](Happening&) { URLHandler::openMainSiteURL(); });
+  });
 
   art.script("FollowingHand", 1, [](Clip& clip) {
     clip.acceptInput(false, false);
