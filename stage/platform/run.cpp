@@ -129,11 +129,17 @@ class Running {
   Orientation orientation_ = orientationFrom(SDL_GetDisplayOrientation(0));
 };
 
+// Without a display SDL plays to nobody, which is right only if somebody asked for it.
+bool openScreen() {
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+  return SDL_GetHint(SDL_HINT_VIDEODRIVER) || SDL_strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0;
+}
+
 }  // namespace
 
 int run(const Application& application) {
   chooseBehaviour();
-  if (SDL_Init(SDL_INIT_VIDEO) != 0) {
+  if (!openScreen()) {
     SDL_Log("There is no screen: %s", SDL_GetError());
     return 1;
   }

@@ -65,7 +65,10 @@ bool SdlHost::openLink(const std::string& address, const std::string&) {
   return isWebAddress(address) && SDL_OpenURL(address.c_str()) == 0;
 }
 
-bool SdlHost::canAsk() const { return SDL_strcmp(SDL_GetCurrentVideoDriver(), "dummy") != 0; }
+bool SdlHost::canAsk() const {
+  const std::string driver = SDL_GetCurrentVideoDriver();
+  return driver != "dummy" && driver != "offscreen";
+}
 
 // The box waits for its answer on a thread of its own, so that the window behind it goes on being drawn.
 // Nobody waits for that thread: the game can end while the box is still open.
