@@ -21,7 +21,7 @@ Level::Level(const stage::ClipArt& art, const Numbers& numbers, Picks picks)
       hand_(*this) {}
 
 void Level::init() {
-  state().levelup = false;
+  state().levelup = state().isLevelUp = false;
   for (auto& child : children())
     if (child->name.ends_with("Hand")) child->visible = false;
   clock.start(numbers.seconds);
