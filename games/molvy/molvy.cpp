@@ -5,6 +5,7 @@
 #include "art/molvy.h"
 #include "framework/actions.h"
 #include "games/molvy/level1.h"
+#include "games/molvy/level2.h"
 #include "links/settings.h"
 
 namespace {
@@ -29,7 +30,7 @@ class StandIn : public Step {
 const Settings settings = {
     .art = molvy::art,
     .levels = {{"Step1_Molvy", makeLevel<Step1_Molvy>, "MUSIC_INGAME1"},
-               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME2"},
+               {"Step2_Molvy", makeLevel<Step2_Molvy>, "MUSIC_INGAME2"},
                {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME3"},
                {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME4"},
                {"StandIn", makeLevel<StandIn>, "", "MUSIC_INGAME4"}},  // follows level 4 without a card
@@ -121,6 +122,9 @@ State state;
 
 void bringClipsToLife() {
   install(molvy::art(), Step1_Molvy::clips);
+  install(molvy::art(), Clinic_Molvy::clips);
+  install(molvy::art(), Step2_Molvy::clips);
+  Step2_Molvy::giveVoices(molvy::art());
 }
 
 const Announced molvyGame("Molvy", [] {

@@ -8,7 +8,7 @@ namespace {
 
 using namespace framework;
 
-class MolvyLevels : public testing::TestWithParam<bool> {
+class MolvyLevel : public testing::Test {
  protected:
   stage::Host host;
   stage::Stage stage{host};
@@ -29,20 +29,76 @@ class MolvyLevels : public testing::TestWithParam<bool> {
       if (Level* found = findLevel(*child)) return found;
     return nullptr;
   }
+  void frames(int count) {
+    while (count-- > 0) stage.frame();
+  }
+  // By the level's own story, until something has come about.
+  static void playUntil(Level& level, const std::function<bool()>& reached) {
+    Player player(level);
+    for (int frame = 0; frame < 31 * 300 && !reached(); ++frame) player.win(1);
+    ASSERT_TRUE(reached()) << "stuck at " << player.doing();
+  }
 };
 
+class MolvyLevels : public MolvyLevel, public testing::WithParamInterface<bool> {};
+
 TEST_P(MolvyLevels, AreWonByTheirOwnStory) {
-  const int points[] = {800};
-  for (int number = 1; number <= 1; ++number) {
+  const std::map<int, int> points = {{1, 800}, {2, 1800}};
+  for (auto [number, expected] : points) {
     Level& level = begin(number);
     Player player(level);
     player.dropsWrongFirst = GetParam();
     EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
-    EXPECT_EQ(level.bar.points, points[number - 1]);
+    EXPECT_EQ(level.bar.points, expected) << "level " << number;
     EXPECT_EQ(stage.missing, std::set<std::string>());
   }
 }
 
 INSTANTIATE_TEST_SUITE_P(AtOnceAndAfterMisses, MolvyLevels, testing::Bool());
+
+// --- level 2
+
+TEST_F(MolvyLevel, TheNurseRefusesOnceAndThenGetsAngry) {
+  Level& level = begin(2);
+  level.object("nurse").visible = true;
+  level.clip("baby").stopAt("normal");
+  level.bar.put(50);
+  const std::tuple<const char*, const char*, int> misses[] = {
+      {"sayno", "tense", 46}, {"angry", "sobbing", 40}, {"angry", "sobbing", 36}};
+  for (auto [nurse, pemsy, bar] : misses) {
+    for (const stage::Point p : {level.object("mug").toStage({0, 0}), stage::Point{400, 70}}) {
+      stage.pointerPresses(p);
+      stage.pointerReleases();
+    }
+    EXPECT_EQ(level.clip("nurse").label(), nurse);
+    EXPECT_EQ(level.clip("baby").label(), pemsy);
+    EXPECT_EQ(level.bar.step(), bar);
+    frames(25);  // the mug is back, and she has said no
+  }
+}
+
+TEST_F(MolvyLevel, FiveStrokesComfortPemsy) {
+  Level& level = begin(2);
+  playUntil(level, [&] { return level.shows("baby:cry"); });
+  const stage::Point pemsy = level.object("baby.babyhit").toStage({0, 0});
+  for (int stroke = 1; stroke <= 5; ++stroke) {
+    EXPECT_TRUE(level.shows("baby:cry")) << stroke;
+    for (const stage::Point p : {stage::Point{700, 100}, stage::Point{pemsy.x, pemsy.y + stroke}}) {
+      stage.pointerMoves(p);
+      stage.frame();
+    }
+  }
+  EXPECT_TRUE(level.shows("baby:sobbing"));
+}
+
+TEST_F(MolvyLevel, TimeThatEndsWhilePemsyIsHappyLosesNothing) {
+  Level& level = begin(2);
+  playUntil(level, [&] { return level.shows("baby:monkeyhappy"); });
+  level.clock.start(1);
+  frames(31);
+  EXPECT_TRUE(game.state.isLevelUp);
+  EXPECT_EQ(game.state.star, 1);
+  EXPECT_EQ(level.text("levelUp.scoreBox.bonusScore").text, "0");
+}
 
 }  // namespace

@@ -1,0 +1,84 @@
+#include "games/molvy/clinic.h"
+
+using namespace framework;
+
+namespace {
+
+const Moods afterAMiss = {
+    {"normal", "tense", "SOUND_TENSED"},
+    {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},
+    {"sobbing", "sobbing", ""},
+};
+
+}  // namespace
+
+const ClipScripts<Clinic_Molvy> Clinic_Molvy::clips = {
+    {"tvmain_394", {{6, {stops, [](auto& level, auto&) { level.screenIsDown(); }}}}},
+    {"tvmainreversr_401", {{7, {stops, turnsTo("up"), [](auto& level, auto&) { level.screenIsUp(); }}}}},
+};
+
+Clinic_Molvy::Clinic_Molvy(const stage::ClipArt& art, const Numbers& numbers, const Waiting& waiting,
+                           Picks picks)
+    : Step_Molvy(art, numbers, picks),
+      patience(*this, "baby", waiting.pemsy, waiting.pemsysMoods),
+      nursePatience(*this, "nurse", waiting.nurse, waiting.nursesMoods),
+      screenTime(*this, 100, bar.counter),
+      goodbye(*this, 100, bar.counter) {
+  nursePatience.held = [this] { return frame() != 1 || !object("nurse").visible; };
+}
+
+void Clinic_Molvy::nurseAsksFor(const std::string& wish) {
+  nextWish = wish;
+  turn("nurse", "saying");
+}
+
+void Clinic_Molvy::nurseWrites(const std::string& wish) {
+  nextWish = wish;
+  turn("nurse", "write", "SOUND_WRITE");
+}
+
+void Clinic_Molvy::nurseWaits() {
+  turn("nurse", "normal");
+  nursePatience.restart();
+}
+
+void Clinic_Molvy::tellWish() {
+  hint.place({566, 196}, Bubble::Facing::mirrored);
+  showHint(nextWish);
+  for (auto& [wish, hand, label] : instructions()) {
+    if (wish != nextWish) continue;
+    if (!hand.empty()) point(hand);
+    if (!label.empty()) step(label);
+  }
+  nextWish.clear();
+}
+
+void Clinic_Molvy::lookAtScreen(const std::string& sound) {
+  screenTime.start([this, sound] {
+    silence(sound);
+    clip("tv").stopAt("goes up");
+  });
+}
+
+void Clinic_Molvy::missed() {
+  patience.restart();
+  sadden("baby", afterAMiss);
+  if (!object("nurse").visible) return;
+  if (shows("nurse:normal") || shows("nurse:watch")) {
+    nurseHasRefused = !nurseHasRefused;
+    if (nurseHasRefused) {
+      turn("nurse", "sayno", "SOUND_NNO");
+    } else {
+      turn("nurse", "angry", "SOUND_ANGRY");
+    }
+    bar.back();
+  }
+  if (shows("nurse:angry")) bar.back();
+}
+
+void Clinic_Molvy::sayGoodbye() {
+  lock();
+  bar.fill();
+  goodbye.start([this] { showLevelUp(); });
+}
