@@ -1,0 +1,42 @@
+#pragma once
+
+#include "games/molvy/step.h"
+
+// At home again: Pemsy brushes her teeth, and learns from an advice pad how it is done.
+class Step5_Molvy : public Step_Molvy {
+ public:
+  explicit Step5_Molvy(const stage::ClipArt& art);
+
+  static const framework::Story<Step5_Molvy> story;
+  static const framework::ClipScripts<Step5_Molvy> clips;
+  static void giveVoices(stage::Library& library);
+  const std::vector<framework::Rule>& rules() const override { return story.rules(); }
+
+ private:
+  void begin() override;
+  void eachFrame() override { nameTool(); }
+  bool mayPick() const override { return !busy; }
+  void missed() override;
+  void returned(const std::string& twin, const std::string& place) override;
+  bool happyEndBegun() const override { return shows("baby:happy"); }
+  void moveOn() override;
+
+  void attachBrush(const std::string& hand);
+  void beHappy();
+
+  // The pad opens, one more line of advice is written and stays a while, the pad closes, and then the story
+  // goes on.
+  using FollowUp = std::function<void(Step5_Molvy&)>;
+  void advise(int line, FollowUp then);
+  static framework::Act<Step5_Molvy> advises(int line, FollowUp then);
+  void write();
+  void written();
+  void closePad();
+
+  framework::Patience patience;
+  framework::Wait padHold, happyWait;
+  bool busy = false;        // nothing can be picked
+  bool popUpShown = false;  // the clock waits for the pad
+  int line = 0;
+  FollowUp afterPad;
+};
