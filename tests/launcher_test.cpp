@@ -41,10 +41,11 @@ class ModuleFolder {
  public:
   ModuleFolder() : path(fs::temp_directory_path() / ("sorbelle-" + std::to_string(getpid()))) {
     fs::create_directory(path);
+    fs::copy_file(shell::programFolder() / "Tiny.so", path / "Tiny.so");  // where anybody may read it
   }
   ~ModuleFolder() { fs::remove_all(path); }
   void put(const std::string& game) const {
-    fs::create_symlink(shell::programFolder() / "Tiny.so", path / (game + ".so"));
+    fs::create_symlink("Tiny.so", path / (game + ".so"));
   }
   const fs::path path;
 };
