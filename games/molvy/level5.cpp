@@ -252,7 +252,7 @@ void Step5_Molvy::begin() {
   patience.held = [this] { return clip("popUp").frame() != 1; };
   bar.points = 400;
   bar.put(20);
-  hint.place({490, 244}, Bubble::Facing::asDrawn);
+  hint.place({496, 248}, Bubble::Facing::asDrawn);
   after(10, [this] { showHint("h_wbrush"); });
 }
 
