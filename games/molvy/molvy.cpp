@@ -6,6 +6,7 @@
 #include "framework/actions.h"
 #include "games/molvy/level1.h"
 #include "games/molvy/level2.h"
+#include "games/molvy/level3.h"
 #include "links/settings.h"
 
 namespace {
@@ -31,7 +32,7 @@ const Settings settings = {
     .art = molvy::art,
     .levels = {{"Step1_Molvy", makeLevel<Step1_Molvy>, "MUSIC_INGAME1"},
                {"Step2_Molvy", makeLevel<Step2_Molvy>, "MUSIC_INGAME2"},
-               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME3"},
+               {"Step3_Molvy", makeLevel<Step3_Molvy>, "MUSIC_INGAME3"},
                {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME4"},
                {"StandIn", makeLevel<StandIn>, "", "MUSIC_INGAME4"}},  // follows level 4 without a card
 
@@ -125,6 +126,8 @@ void bringClipsToLife() {
   install(molvy::art(), Clinic_Molvy::clips);
   install(molvy::art(), Step2_Molvy::clips);
   Step2_Molvy::giveVoices(molvy::art());
+  install(molvy::art(), Step3_Molvy::clips);
+  Step3_Molvy::giveVoices(molvy::art());
 }
 
 const Announced molvyGame("Molvy", [] {

@@ -43,7 +43,7 @@ class MolvyLevel : public testing::Test {
 class MolvyLevels : public MolvyLevel, public testing::WithParamInterface<bool> {};
 
 TEST_P(MolvyLevels, AreWonByTheirOwnStory) {
-  const std::map<int, int> points = {{1, 800}, {2, 1800}};
+  const std::map<int, int> points = {{1, 800}, {2, 1800}, {3, 2600}};
   for (auto [number, expected] : points) {
     Level& level = begin(number);
     Player player(level);
@@ -99,6 +99,59 @@ TEST_F(MolvyLevel, TimeThatEndsWhilePemsyIsHappyLosesNothing) {
   EXPECT_TRUE(game.state.isLevelUp);
   EXPECT_EQ(game.state.star, 1);
   EXPECT_EQ(level.text("levelUp.scoreBox.bonusScore").text, "0");
+}
+
+// --- level 3
+
+TEST_F(MolvyLevel, PemsyLosesPatienceAtTheClinic) {
+  Level& level = begin(3);
+  const std::pair<int, const char*> moods[] = {{79, "normal"}, {1, "watch"},   {69, "watch"}, {1, "tense"},
+                                               {69, "tense"},  {1, "sobbing"}, {70, "tense"}};
+  for (auto [wait, mood] : moods) {
+    frames(wait);
+    EXPECT_EQ(level.clip("baby").label(), mood);
+  }
+}
+
+TEST_F(MolvyLevel, PemsyWaitsForeverForTheCamera) {
+  Level& level = begin(3);
+  playUntil(level, [&] { return level.clip("hint.hint").shows("h_camera"); });
+  level.clip("baby").stopAt("normal");
+  frames(400);
+  EXPECT_EQ(level.clip("baby").label(), "normal");
+}
+
+TEST_F(MolvyLevel, FoamGrowsOnlyWhileTheBrushMovesOverIt) {
+  Level& level = begin(3);
+  playUntil(level, [&] { return level.shows("baby:brush"); });
+  frames(5);
+  const auto& foam = level.clip("baby.brushbaby.bubble");
+  const stage::Point mouth = foam.toStage({0, 0});
+  const auto brush = [&](int moves) {
+    for (int i = 0; i < moves; ++i) {
+      stage.pointerMoves({mouth.x + i % 2, mouth.y});
+      stage.frame();
+    }
+    return foam.playing();
+  };
+  EXPECT_FALSE(brush(2));
+  EXPECT_TRUE(brush(1));
+  stage.pointerMoves({100, 400});
+  frames(1);
+  EXPECT_FALSE(foam.playing());
+  EXPECT_FALSE(brush(2));
+  EXPECT_TRUE(brush(1));
+}
+
+TEST_F(MolvyLevel, ThePanelFollowsFiftyFramesAfterPemsySitsInTheStroller) {
+  Level& level = begin(3);
+  playUntil(level, [&] { return level.carrying.twin() == "Dpemsy"; });
+  frames(60);
+  playUntil(level, [&] { return level.shows("stroller:happy"); });
+  frames(48);
+  EXPECT_FALSE(game.state.isLevelUp);
+  frames(1);
+  EXPECT_TRUE(game.state.isLevelUp);
 }
 
 }  // namespace
