@@ -330,6 +330,11 @@ void Step2_Molvy::begin() {
   });
 }
 
+void Step2_Molvy::eachFrame() {
+  Clinic_Molvy::eachFrame();
+  if (shows("tool:mouthwash") && !shows("mouthwash:closed")) object("tool").visible = false;
+}
+
 void Step2_Molvy::nurseComes() {
   object("nurse").visible = true;
   turn("nurse", "comein", "SOUND_COME");
