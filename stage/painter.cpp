@@ -325,9 +325,17 @@ void draw(const Item& item, Canvas canvas, const Block& part) {
   }
 }
 
+// Known before the picture is unpacked, so that what it hides need not be unpacked either.
+bool fillsItsArea(const Item& item) {
+  const Matrix& placed = item.placed;
+  return item.picture && item.picture->opaque && item.alpha == 255 && placed.b == 0 && placed.c == 0 &&
+         placed.tx <= item.area.left && placed.tx + placed.a >= item.area.right && placed.ty <= item.area.top &&
+         placed.ty + placed.d >= item.area.bottom;
+}
+
 void draw(const std::vector<Item>& items, Canvas canvas, const Block& part) {
   const auto hidesAllBelow = [&](const Item& item) {
-    return item.still && item.still->opaque && item.area.holds(part);
+    return ((item.still && item.still->opaque) || fillsItsArea(item)) && item.area.holds(part);
   };
   const auto lowest = std::find_if(items.rbegin(), items.rend(), hidesAllBelow);
   for (auto item = lowest == items.rend() ? items.begin() : lowest.base() - 1; item != items.end(); ++item)

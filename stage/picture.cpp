@@ -68,7 +68,9 @@ int lastId = 0;
 
 Picture::Picture(std::string name, Rect box, const uint8_t* packed, size_t size)
     : name(std::move(name)), box(box), id(++lastId), packed_(packed), size_(size) {
-  WebPGetInfo(packed_, size_, &width, &height);
+  WebPBitstreamFeatures features;
+  if (WebPGetFeatures(packed_, size_, &features) != VP8_STATUS_OK) return;
+  width = features.width, height = features.height, opaque = !features.has_alpha;
 }
 
 const Pixels& Picture::pixels(int halvings) const {

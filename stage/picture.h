@@ -33,6 +33,7 @@ class Picture {
   const Rect box;
   const int id;               // never used again, unlike an address
   int width = 0, height = 0;  // in pixels
+  bool opaque = false;
 
   // Halved as often as asked. What was not looked at for long is forgotten, so don't keep the reference.
   const Pixels& pixels(int halvings = 0) const;
