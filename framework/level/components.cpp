@@ -72,12 +72,16 @@ void Bubble::init() {
 void Bubble::show(std::string_view picture) {
   clip().visible = true;
   clip().playFrom(2);
+  opening_ = true;
   changeTo(picture);
 }
 
 void Bubble::changeTo(std::string_view picture) { clip().clip("hint").stopAt(picture); }
 
-void Bubble::hide() { clip().visible = false; }
+void Bubble::hide() {
+  clip().visible = opening_ = false;
+  if (closed) closed();
+}
 
 void Bubble::place(stage::Point tip, Facing facing) {
   clip().moveTo(tip);
@@ -89,25 +93,50 @@ bool Bubble::visible() const { return clip().visible; }
 
 bool Bubble::shows(std::string_view picture) const { return clip().clip("hint").shows(picture); }
 
+std::string Bubble::picture() const { return std::string(clip().clip("hint").label()); }
+
 bool Bubble::ready() const { return clip().frame() == clip().length(); }
 
+void Bubble::work() {
+  if (opening_ && ready()) {
+    opening_ = false;
+    if (opened) opened();
+  }
+  if (!called_ || visible() || ++delayed_ < delay_) return;
+  delayed_ = 0;
+  called_ = false;
+  show(next_);
+}
+
 void Patience::work() {
-  if (held && held()) return;
+  if (!waiting_ || (held && held())) return;
   const std::string mood(level_.clip(who).label());
   const bool calm = mood == "normal";
   if (waited_ >= (calm ? frames_.watch : frames_.step)) {
-    turn(mood);
+    level_.changeMood(who, moods);
     waited_ = 0;
   }
   ++waited_;
 }
 
-void Patience::turn(const std::string& from) {
-  for (auto& mood : moods) {
-    if (mood.from != from) continue;
-    level_.turn(who, mood.to, mood.sound);
-    return;
-  }
+Wisher::Wisher(Level& level, const Manner& manner)
+    : patience(level, manner.who, manner.patience, manner.whileWaiting),
+      bubble(level, manner.bubble, manner.delay),
+      afterAMiss(manner.afterAMiss) {
+  bubble.opened = [this] {
+    if (!calmWishes.contains(bubble.picture())) patience.start();
+  };
+  bubble.closed = [this] { patience.stop(); };
+}
+
+void Wisher::wish(const std::string& picture) {
+  thinkOf(picture);
+  bubble.call();
+}
+
+void Wisher::thinkOf(const std::string& picture) {
+  patience.stop();
+  bubble.prepare(picture);
 }
 
 void PointerHand::work() {
@@ -128,8 +157,29 @@ void Carrying::take(const std::string& twin, const std::string& place) {
   stage::Stage::the().carry(carried);
   level_.object("bighand").visible = false;
   if (place.empty()) return;
-  level_.clip(place).stopAt(2);
-  level_.object(place).takesInput = false;
+  auto& thing = level_.clip(place);
+  switch (whatIsLeft(place)) {
+    case Leaves::oneLess: return thing.nextFrame();
+    case Leaves::nothing: thing.visible = false; break;
+    case Leaves::frame2: thing.stopAt(2);
+  }
+  thing.takesInput = false;
+}
+
+Carrying::Leaves Carrying::whatIsLeft(const std::string& place) const {
+  const auto found = leaves.find(place);
+  return found == leaves.end() ? Leaves::frame2 : found->second;
+}
+
+void Carrying::putBack(const std::string& place) {
+  auto& thing = level_.clip(place);
+  switch (whatIsLeft(place)) {
+    case Leaves::oneLess: thing.previousFrame(); break;
+    case Leaves::nothing: break;
+    case Leaves::frame2: thing.stopAt(1);
+  }
+  thing.visible = true;
+  thing.acceptInput(true, true);
 }
 
 void Carrying::release() {

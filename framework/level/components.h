@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -92,28 +94,42 @@ class Bubble : public Component {
  public:
   enum class Facing { asDrawn, mirrored };
 
-  Bubble(Level& level, std::string name = "hint") : Component(level), name(std::move(name)) {}
+  Bubble(Level& level, std::string name = "hint", int delay = 0)
+      : Component(level), name(std::move(name)), delay_(delay) {}
   const std::string name;
+  std::function<void()> opened, closed;
 
   void init();  // takes its pictures from the clip LEVEL_NAME, such as Step1_Molvy_hint
   void show(std::string_view picture);
+  // The other way: first the wish, then, when somebody calls for it, the bubble: a delay after it was closed.
+  void prepare(const std::string& picture) { next_ = picture; }
+  void call() { called_ = true; }
+  void callOff() { called_ = false; }
   void changeTo(std::string_view picture);  // without popping up again
   void hide();
   // The tip of its tail; the bubble stands to the right of it, or mirrored to the left.
   void place(stage::Point tip, Facing facing);
   bool visible() const;
   bool shows(std::string_view picture) const;
+  std::string picture() const;
   bool ready() const;  // it has popped up
+  void work() override;
 
  private:
   stage::Clip& clip() const;
+
+  std::string next_;
+  bool called_ = false, opening_ = false;
+  int delay_, delayed_ = 0;
 };
 
-// How a mood turns into the next one.
+// How a mood turns into the next one. "tense#" stands for "tense1", "tense2" and so on, and leads to the
+// "sobbing#" of the same number.
 struct Turn {
   std::string from, to, sound;
 };
 using Moods = std::vector<Turn>;
+bool belongsTo(std::string_view pose, std::string_view family);
 
 // Somebody who is left waiting: from "normal" the mood turns after `watch` frames, from any other after
 // `step`.
@@ -129,13 +145,34 @@ class Patience : public Component {
   Moods moods;
   std::function<bool()> held;
   void restart() { waited_ = 0; }
+  void start() { waiting_ = true, restart(); }
+  void stop() { waiting_ = false, restart(); }
+  bool waiting() const { return waiting_; }
   void work() override;
 
  private:
-  void turn(const std::string& from);
-
   Frames frames_;
+  bool waiting_ = true;
   int waited_ = 0;
+};
+
+// Somebody who wishes for one thing after the other, and loses patience only while a wish is open.
+struct Wisher {
+  struct Manner {
+    std::string who, bubble = "hint";
+    int delay;  // of the bubble
+    Patience::Frames patience;
+    Moods whileWaiting, afterAMiss;
+  };
+  Wisher(Level& level, const Manner& manner);
+
+  void wish(const std::string& picture);     // in a bubble that opens by itself
+  void thinkOf(const std::string& picture);  // in one that still has to be called
+
+  Patience patience;  // before the bubble, so that it begins to count a frame after that has opened
+  Bubble bubble;
+  Moods afterAMiss;
+  std::set<std::string> calmWishes;  // for these there is all the time in the world
 };
 
 // The big hand that follows the pointer while nothing is carried.
@@ -155,12 +192,19 @@ class Carrying : public Component {
   explicit operator bool() const { return !twin_.empty(); }
   bool flying() const;
 
+  // What is left where something was taken: its frame 2, nothing, or one piece less.
+  enum class Leaves { frame2, nothing, oneLess };
+  std::map<std::string, Leaves> leaves;
+
   void take(const std::string& twin, const std::string& place);
+  void putBack(const std::string& place);
   void release();
   void putDown();  // back in its place at once
   void flyBack();
 
  private:
+  Leaves whatIsLeft(const std::string& place) const;
+
   std::string twin_, place_;
   int flight_ = 0;
 };

@@ -76,11 +76,25 @@ void Level::turn(const std::string& who, const std::string& pose, const std::str
   play(sound);
 }
 
-void Level::putBack(const std::string& thing) {
-  clip(thing).stopAt(1);
-  object(thing).visible = true;
-  object(thing).acceptInput(true, true);
+bool belongsTo(std::string_view pose, std::string_view family) {
+  if (!family.ends_with('#')) return pose == family;
+  family.remove_suffix(1);
+  return pose.size() > family.size() && pose.starts_with(family) &&
+         pose.find_first_not_of("0123456789", family.size()) == pose.npos;
 }
+
+bool Level::changeMood(const std::string& who, const Moods& moods) {
+  const std::string pose(clip(who).label());
+  for (auto& [from, to, sound] : moods) {
+    if (!belongsTo(pose, from)) continue;
+    const bool numbered = to.ends_with('#');
+    turn(who, numbered ? to.substr(0, to.size() - 1) + pose.substr(from.size() - 1) : to, sound);
+    return true;
+  }
+  return false;
+}
+
+void Level::putBack(const std::string& thing) { carrying.putBack(thing); }
 
 bool Level::shows(const std::string& whoAndPose) const {
   const auto colon = whoAndPose.find(':');
@@ -132,7 +146,7 @@ void Level::succeed(const Rule& rule) {
   const Deed& deed = rule.deed;
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
   if (deed.kind == Deed::Kind::pick) {
-    carrying.take(deed.twin, deed.place);
+    take(deed.twin, deed.place);
   } else if (deed.kind != Deed::Kind::rub || !deed.keepsWish) {
     carrying.release();
   }
@@ -143,11 +157,7 @@ void Level::succeed(const Rule& rule) {
 void Level::onDown(stage::Happening& press) {
   const std::string pressed = press.target->name;
   if (pressed == "btnPause") return pressPause();
-  if (pressed == "btnNext" && state().isLevelUp) {
-    game().soundController.playSound("SOUND_CLICK");
-    state().isLevelUp = false;
-    return next();
-  }
+  if (pressed == "btnNext" && state().isLevelUp) return next();
   if (state().levelup || state().Paused || carrying.flying()) return;
 
   const bool dropped = bool(carrying);
@@ -156,7 +166,7 @@ void Level::onDown(stage::Happening& press) {
     play("SOUND_DROP");
     missed();
   }
-  if (dropped || carrying) return;
+  if (carrying || (dropped && !numbers.dropsPickToo)) return;
   if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick()) pickUp(pressed);
 }
 
@@ -165,9 +175,27 @@ void Level::pickUp(const std::string& pressed) {
   for (auto& rule : rules()) {
     const Deed& deed = rule.deed;
     const bool picked = deed.kind == Deed::Kind::carry && lastName(deed.thing) == pressed && offered(rule);
-    if (picked) return carrying.take(deed.twin, deed.place);
+    if (picked) return take(deed.twin, deed.place);
   }
-  if (picks == Picks::always && has(pressed) && has("D" + pressed)) carrying.take("D" + pressed, pressed);
+  if (picks == Picks::always && has(pressed) && has(twinOf(pressed))) take(twinOf(pressed), pressed);
+}
+
+void Level::take(const std::string& twin, const std::string& place) {
+  carrying.take(twin, place);
+  if (!place.empty()) taken();
+}
+
+// What lies under the pointer and could be picked up is named above it.
+void Level::nameTool() {
+  auto& label = clip("tool");
+  label.visible = false;
+  if (carrying || locked() || !mayPick()) return;
+  for (auto& [number, name] : label.art().labels) {
+    if (!has(name) || !object(name).takesInput || !object(name).underPointer()) continue;
+    label.visible = true;
+    label.stopAt(number);
+    label.moveTo({object(name).x, object(name).y - 36});
+  }
 }
 
 void Level::pressPause() {
@@ -201,15 +229,18 @@ void Level::showLevelUp() {
 
   const int left = clock.left();
   bonus_ = left * numbers.bonusPerSecond;
-  const int stars = left > 30 ? 3 : left > 15 ? 2 : 1;
-  shared.star = stars;
-  shared.starCount += stars;
+  const int place = left > 30 ? 1 : left > 15 ? 2 : 3;
+  const int star = numbers.bestStar == 1 ? place : 4 - place;
+  shared.star = star;
+  shared.starCount += star;
 
   auto& panel = clip("levelUp");
   panel.playFrom(2);
   panel.text("scoreBox.levelScore").text = std::to_string(bar.points);
   panel.text("scoreBox.bonusScore").text = std::to_string(bonus_);
-  panel.clip("scoreBox.mySmiley").stopAt(4 - stars);
+  panel.clip("scoreBox.mySmiley").stopAt(place);
 }
+
+void Level::storeScore() { state().totalScore[size_t(state().currentLevel)] = bar.points + bonus_; }
 
 }  // namespace framework

@@ -20,6 +20,8 @@ class Level : public Step {
     int framesPerSecond;
     ScoreBar::Pace bar;
     int bonusPerSecond;
+    int bestStar = 3;           // of three: 3, or 1 where the first is the best
+    bool dropsPickToo = false;  // the press that put something where it belongs may pick up what lies there
   };
   enum class Picks { always, whenWished };
 
@@ -46,8 +48,9 @@ class Level : public Step {
   void play(const std::string& sound);  // silent once the level is over
   void silence(const std::string& sound);
   void turn(const std::string& who, const std::string& pose, const std::string& sound = "");
-  bool shows(const std::string& whoAndPose) const;  // "nurse:saying"
-  void putBack(const std::string& thing);           // where it can be taken again
+  bool changeMood(const std::string& who, const Moods& moods);  // false: none of them fits
+  bool shows(const std::string& whoAndPose) const;              // "nurse:saying"
+  void putBack(const std::string& thing);                       // where it can be taken again
   void point(const std::string& hand) { object(hand).visible = true; }
   void stopPointing(const std::string& hand) { object(hand).visible = false; }
   bool points(const std::string& hand) const { return has(hand) && object(hand).visible; }
@@ -59,14 +62,17 @@ class Level : public Step {
   virtual void eachFrame() {}  // neither paused nor over
   virtual bool mayPick() const { return frame() == 1; }
   virtual bool mayPause() const { return true; }
+  virtual std::string twinOf(const std::string& thing) const { return "D" + thing; }
+  virtual void taken() {}                             // something was picked up from its place
   virtual bool staysInHand() const { return false; }  // a miss does not make it fly back
   virtual void missed() {}                            // something begins to fly back
   virtual void returned(const std::string& /*twin*/, const std::string& /*place*/) {}
   virtual void rubbed(const Rule&, bool /*touching*/) {}
   virtual void next() = 0;  // the button of the score panel
 
+  void nameTool();  // in the label `tool`, whose frames are called like the things
   void showLevelUp();
-  int bonus() const { return bonus_; }
+  void storeScore();
   void lock();  // from now on nothing is picked and there is no pause
   bool locked() const { return locked_; }
 
@@ -83,6 +89,7 @@ class Level : public Step {
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule);
   void pickUp(const std::string& pressed);
+  void take(const std::string& twin, const std::string& place);
   void pressPause();
   void runBeats();
   void lockControls();

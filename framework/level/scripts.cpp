@@ -8,7 +8,7 @@ void giveVoices(stage::Library& library, const std::string& name, const std::vec
   for (int frame = 1; art && frame <= art->length; ++frame) {
     std::vector<std::string> silenced = voices;
     for (auto& [pose, sound] : kept)
-      if (art->labelAt(frame) == pose) std::erase(silenced, sound);
+      if (belongsTo(art->labelAt(frame), pose)) std::erase(silenced, sound);
     library.script(name, frame, [silenced](stage::Clip& clip) {
       if (auto* level = clip.above<Level>())
         for (auto& sound : silenced) level->silence(sound);

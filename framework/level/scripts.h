@@ -67,7 +67,7 @@ Act<L> afterPasses(int L::*count, int passes, std::function<void(L&)> then) {
 
 // Somebody's voices fall silent with a change of pose, except the one that belongs to the new pose.
 struct Voice {
-  std::string pose, sound;
+  std::string pose, sound;  // or a family of poses: "sobbing#"
 };
 void giveVoices(stage::Library& library, const std::string& clip, const std::vector<std::string>& voices,
                 const std::vector<Voice>& kept);

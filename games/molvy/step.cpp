@@ -17,6 +17,8 @@ void Step_Molvy::timeIsUp() {
 }
 
 void Step_Molvy::next() {
+  game().soundController.playSound("SOUND_CLICK");
+  state().isLevelUp = false;
   storeScore();
   ++state().currentLevel;
   moveOn();
@@ -24,26 +26,6 @@ void Step_Molvy::next() {
 
 void Step_Molvy::moveOn() { game().createTutorial(); }
 
-void Step_Molvy::storeScore() { state().totalScore[size_t(state().currentLevel)] = bar.points + bonus(); }
-
 void Step_Molvy::sadden(const std::string& who, const framework::Moods& moods) {
-  for (auto& [from, to, sound] : moods) {
-    if (!clip(who).shows(from)) continue;
-    turn(who, to, sound);
-    bar.back();
-    return;
-  }
-}
-
-// What lies under the pointer and could be picked up is named above it.
-void Step_Molvy::nameTool() {
-  auto& label = clip("tool");
-  label.visible = false;
-  if (carrying || locked() || !mayPick()) return;
-  for (auto& [number, name] : label.art().labels) {
-    if (!has(name) || !object(name).takesInput || !object(name).underPointer()) continue;
-    label.visible = true;
-    label.stopAt(number);
-    label.moveTo({object(name).x, object(name).y - 36});
-  }
+  if (changeMood(who, moods)) bar.back();
 }

@@ -19,14 +19,9 @@ class Step_Molvy : public framework::Level {
  protected:
   void next() override;
   virtual bool happyEndBegun() const { return false; }  // then the clock can no longer lose the level
-  virtual void moveOn();  // to what follows the level when it is won
+  virtual void moveOn();                                // to what follows the level when it is won
 
   // What a wrong drop does to somebody's mood. Each turn costs two steps of the bar, also a turn to the same
   // mood.
   void sadden(const std::string& who, const framework::Moods& moods);
-
-  void nameTool();  // in the label `tool`, whose frames are called like the things
-
- private:
-  void storeScore();
 };
