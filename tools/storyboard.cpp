@@ -59,6 +59,7 @@ int main(int count, char** words) try {
 
   auto* level = findLevel(stage.root());
   if (!level) throw std::runtime_error("this level has no story to play by");
+  const auto kept = level->shared_from_this();  // some leave with the last deed
   Player player(*level);
   std::vector<Pixels> pictures;
   player.beforeEachDeed = [&] {

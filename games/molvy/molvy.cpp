@@ -7,34 +7,21 @@
 #include "games/molvy/level1.h"
 #include "games/molvy/level2.h"
 #include "games/molvy/level3.h"
+#include "games/molvy/level4.h"
+#include "games/molvy/level5.h"
 #include "links/settings.h"
 
 namespace {
 
 using namespace framework;
 
-// Holds the place of levels to come: its button wins it.
-class StandIn : public Step {
- public:
-  using Step::Step;
-  void onDown(stage::Happening& press) override {
-    if (press.target->name == "btnPause") game().pauseGame();
-    if (press.target->name != "btnNext") return;
-    const int won = state().currentLevel++;
-    state().totalScore[size_t(won)] = 100;
-    state().starCount += won == 4 ? 0 : 3;
-    if (won < 4) game().createTutorial();
-    if (won >= 4) game().startGame();
-  }
-};
-
 const Settings settings = {
     .art = molvy::art,
     .levels = {{"Step1_Molvy", makeLevel<Step1_Molvy>, "MUSIC_INGAME1"},
                {"Step2_Molvy", makeLevel<Step2_Molvy>, "MUSIC_INGAME2"},
                {"Step3_Molvy", makeLevel<Step3_Molvy>, "MUSIC_INGAME3"},
-               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME4"},
-               {"StandIn", makeLevel<StandIn>, "", "MUSIC_INGAME4"}},  // follows level 4 without a card
+               {"Step4_Molvy", makeLevel<Step4_Molvy>, "MUSIC_INGAME4"},
+               {"Step5_Molvy", makeLevel<Step5_Molvy>, "", "MUSIC_INGAME4"}},  // follows level 4 without a card
 
     .welcome = {"Welcome_Molvy",
                 {{"BtnPlay", {&Game::createTutorial, click}},
@@ -122,12 +109,16 @@ const Settings settings = {
 State state;
 
 void bringClipsToLife() {
+  install(molvy::art(), Step_Molvy::marks);
   install(molvy::art(), Step1_Molvy::clips);
   install(molvy::art(), Clinic_Molvy::clips);
   install(molvy::art(), Step2_Molvy::clips);
   Step2_Molvy::giveVoices(molvy::art());
   install(molvy::art(), Step3_Molvy::clips);
   Step3_Molvy::giveVoices(molvy::art());
+  install(molvy::art(), Step4_Molvy::clips);
+  install(molvy::art(), Step5_Molvy::clips);
+  Step5_Molvy::giveVoices(molvy::art());
 }
 
 const Announced molvyGame("Molvy", [] {

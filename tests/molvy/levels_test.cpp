@@ -43,9 +43,10 @@ class MolvyLevel : public testing::Test {
 class MolvyLevels : public MolvyLevel, public testing::WithParamInterface<bool> {};
 
 TEST_P(MolvyLevels, AreWonByTheirOwnStory) {
-  const std::map<int, int> points = {{1, 800}, {2, 1800}, {3, 2600}};
+  const std::map<int, int> points = {{1, 800}, {2, 1800}, {3, 2600}, {4, 500}, {5, 1800}};
   for (auto [number, expected] : points) {
     Level& level = begin(number);
+    const auto kept = level.shared_from_this();  // level 4 leaves with the last deed
     Player player(level);
     player.dropsWrongFirst = GetParam();
     EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
@@ -152,6 +153,94 @@ TEST_F(MolvyLevel, ThePanelFollowsFiftyFramesAfterPemsySitsInTheStroller) {
   EXPECT_FALSE(game.state.isLevelUp);
   frames(1);
   EXPECT_TRUE(game.state.isLevelUp);
+}
+
+// --- level 4
+
+TEST_F(MolvyLevel, TheClockStandsWhileTheMothersPageIsOpen) {
+  Level& level = begin(4);
+  const auto& page = level.clip("popUp");
+  for (const char* mark : {"Tright", "Twrong"}) {
+    playUntil(level, [&] { return page.frame() != 1; });
+    const int left = level.clock.left();
+    playUntil(level, [&] { return page.frame() == 1; });
+    EXPECT_EQ(level.clip("popUp.scoreBox").clip(mark).frame(), 2);
+    EXPECT_EQ(level.clock.left(), left);
+    frames(31);
+    EXPECT_EQ(level.clock.left(), left - 1);
+  }
+}
+
+TEST_F(MolvyLevel, WhatFliesBackIsInItsPlaceOnceThePageOpens) {
+  Level& level = begin(4);
+  playUntil(level, [&] { return level.shows("mom:gobrush"); });
+  frames(50);
+  for (const stage::Point p : {level.object("pacifier").toStage({0, 0}), stage::Point{400, 70}}) {
+    stage.pointerPresses(p);
+    stage.pointerReleases();
+  }
+  ASSERT_TRUE(level.carrying.flying());
+  frames(20);
+  ASSERT_NE(level.clip("popUp").frame(), 1);
+  EXPECT_FALSE(level.carrying);
+  EXPECT_EQ(level.object("Dpacifier").x, -700);
+  EXPECT_EQ(level.clip("pacifier").frame(), 1);
+}
+
+TEST_F(MolvyLevel, TheBathroomGoesOnWithTheSecondsLeft) {
+  Level& reading = begin(4);
+  const auto kept = reading.shared_from_this();
+  frames(31 * 20);
+  ASSERT_TRUE(Player(reading).win());
+  const Level& brushing = *findLevel(stage.root());
+  ASSERT_NE(&brushing, &reading);
+  EXPECT_LT(brushing.clock.left(), 340);
+  EXPECT_NEAR(brushing.clock.left(), reading.clock.left(), 1);
+}
+
+// --- level 5
+
+TEST_F(MolvyLevel, TheClockWaitsWhileAdviceIsRead) {
+  game.state.currentTime = 75;
+  Level& level = begin(5);
+  EXPECT_EQ(level.text("txtTime").text, "01:15");
+  playUntil(level, [&] { return level.clip("popUp.scoreBox.Tright1").frame() == 2; });
+  const int left = level.clock.left();
+  EXPECT_LT(left, 75);
+  frames(62);
+  EXPECT_NE(level.clip("popUp").frame(), 1);
+  EXPECT_EQ(level.clock.left(), left);
+  frames(40);
+  EXPECT_EQ(level.clip("popUp").frame(), 1);
+  EXPECT_LT(level.clock.left(), left);
+}
+
+TEST_F(MolvyLevel, TheWashedBrushStaysInHandUntilItIsWhereItBelongs) {
+  Level& level = begin(5);
+  for (const char* hand : {"givepemsyHand", "keepbrushHand"}) {
+    playUntil(level, [&] { return level.points(hand); });
+    const int bar = level.bar.step();
+    for (const stage::Point wrong : {stage::Point{400, 70}, {40, 400}}) {
+      stage.pointerPresses(wrong);
+      stage.pointerReleases();
+      frames(1);
+    }
+    EXPECT_EQ(level.carrying.twin(), "Drbrush") << hand;
+    EXPECT_GE(level.bar.step(), bar) << hand;
+    EXPECT_TRUE(level.points(hand));
+  }
+}
+
+TEST_F(MolvyLevel, AfterBrushingTheGameIsWon) {
+  game.state.currentTime = 75;
+  Level& level = begin(5);
+  ASSERT_TRUE(Player(level).win());
+  const int score = 1800 + 5 * level.clock.left();
+  frames(15);
+  stage.pointerPresses(level.object("levelUp.scoreBox.btnNext").toStage({0, 0}));
+  const stage::Object& end = *game.children().back();
+  EXPECT_EQ(end.text("finalScore").text, std::to_string(score));
+  EXPECT_EQ(end.clip("mySmiley").frame(), 3);  // won, though with the stars of one level only
 }
 
 }  // namespace

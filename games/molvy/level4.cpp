@@ -1,0 +1,185 @@
+#include "games/molvy/level4.h"
+
+#include "framework/game.h"
+
+using namespace framework;
+using Facing = Bubble::Facing;
+
+namespace {
+
+const Moods inTheRoom = {
+    {"normal", "watch", "SOUND_WATCH"},
+    {"watch", "normal", ""},
+};
+
+const Moods besideMother = {
+    {"normal", "watch", "SOUND_WATCH"},
+    {"watch", "sobbing", "SOUND_SOB"},
+};
+
+const Moods afterAMiss = {
+    {"normal", "tense", "SOUND_TENSED"},
+    {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},
+    {"sobbing", "sobbing", ""},
+};
+
+}  // namespace
+
+const Story<Step4_Molvy> Step4_Molvy::story = {
+    {"h_book", carry("book").to("mom.momhit").askedBy("mhint"),
+     [](auto& level) {
+       level.turn("mom", "read");
+       level.turn("baby", "normal");
+       level.patience.moods.clear();
+       level.bar.put(5);
+     }},
+
+    {"h_lolly", carry("lolly").to("baby.babyhit"),
+     [](auto& level) {
+       level.turn("baby", "lolly");
+       level.bar.put(10);
+     }},
+
+    {"h_lolly1", pick("baby").as("Dlolly").withoutPlace(),
+     [](auto& level) { level.turn("baby", "emptyhanded"); }},
+    {"h_lolly1", pick("lolly").withoutPlace(), [](auto& level) { level.turn("baby", "emptyhanded"); }},
+    {"", carry("lolly").withoutPlace().to("lolly").whilePoints("placeHand"),
+     [](auto& level) {
+       level.putBack("lolly");
+       level.showHint("h_baby");
+       level.step("step24");
+       level.bar.put(15);
+     }},
+
+    {"h_baby", pick("baby").as("Dpemsy").withoutPlace(),
+     [](auto& level) {
+       level.object("baby").visible = false;
+       level.turn("mom", "conread");
+     }},
+    {"", carry("baby").as("Dpemsy").withoutPlace().to("baby1").whilePoints("dropHand"),
+     [](auto& level) {
+       level.object("baby1").visible = true;
+       level.patience.who = "baby1";
+       level.patience.moods = besideMother;
+       level.patience.restart();
+       level.bar.put(20);
+       level.clip("hintArrow").playFrom(2);
+     }},
+
+    {"", press("hintArrow").whilePoints("hintHand"),
+     [](auto& level) {
+       level.clip("door").stopAt(2);
+       level.next();
+     }},
+};
+
+const ClipScripts<Step4_Molvy> Step4_Molvy::clips = {
+    {"PemsyMom_524", {{5, {silences("SOUND_TURN")}}}},
+    {"mombookinhand_535",
+     {{2, {plays("SOUND_TURN")}},
+      {12, {silences("SOUND_TURN")}},
+      {31, {[](auto& level, auto&) { level.mhint.show("h_think"); }}},
+      {66, {stops, [](auto& level, auto&) { level.openPopUp(); }}}}},
+    {"mombookinhandcotinu_538", {{2, {plays("SOUND_TURN")}}, {16, {silences("SOUND_TURN")}}}},
+
+    {"Babyhere_there_candy_522", {{22, {[](auto& level, auto&) { level.turn("mom", "angry1"); }}}}},
+    {"momsaynono_539", {{1, {plays("SOUND_NNO")}}, {45, {stops, silences("SOUND_NNO"), turnsTo("gobrush")}}}},
+    {"momsaygoforbrushing_540",
+     {{6, {plays("SOUND_MOM")}},
+      {57,
+       {stops, silences("SOUND_MOM"), [](auto& level, auto&) { level.openPopUp(); }, turnsTo("readagain")}}}},
+    {"mombookinhandcotinucopy_544", {{2, {plays("SOUND_TURN")}}, {30, {silences("SOUND_TURN")}}}},
+
+    {"Bookpadcopy1_597",
+     {{7, {[](auto& level, auto& popUp) {
+         popUp.clip("scoreBox.txt" + std::to_string(level.popupCount)).playFrom(2);
+       }}},
+      {13, {[](auto& level, auto&) { level.popUpClosed(); }}}}},
+    {"text1_602",
+     {{2, {plays("SOUND_TEXT")}}, {104, {[](auto& level, auto&) { level.judge("Tright", "rightStar"); }}}}},
+    {"text2_603",
+     {{2, {plays("SOUND_TEXT")}}, {136, {[](auto& level, auto&) { level.judge("Twrong", "wrongStar"); }}}}},
+
+    {"bathroombtncopy_552", {{8, {[](auto& level, auto&) { level.point("hintHand"); }}}}},
+};
+
+Step4_Molvy::Step4_Molvy(const stage::ClipArt& art)
+    : Step_Molvy(art,
+                 {.seconds = 360, .framesPerSecond = 31, .bar = {.every = 1, .run = 0}, .bonusPerSecond = 0}),
+      patience(*this, "baby", {.watch = 70, .step = 70}, inTheRoom) {}
+
+void Step4_Molvy::begin() {
+  object("baby1").visible = false;
+  mhint.place({478, 196}, Facing::asDrawn);
+  hint.place({84, 246}, Facing::asDrawn);
+  clock.held = [this] { return popUpOpen(); };
+  after(10, [this] { mhint.show("h_book"); });
+  after(100, [this] {
+    if (!shows("mom:normal")) return;
+    turn("mom", "tense");
+    patience.restart();
+  });
+}
+
+void Step4_Molvy::onEnter(stage::Happening& tick) {
+  state().currentTime = clock.left();
+  Step_Molvy::onEnter(tick);
+}
+
+void Step4_Molvy::eachFrame() {
+  const std::string& held = carrying.twin();
+  const bool bookWished = mhint.visible() && mhint.shows("h_book");
+  object("bookHand").visible = bookWished && held != "Dbook";
+  object("momHand").visible = bookWished && held == "Dbook";
+  const bool lollyWished = hint.visible() && hint.shows("h_lolly") && held == "Dlolly";
+  const bool lollyRegretted = hint.visible() && hint.shows("h_lolly1");
+  object("lollyHand").visible = lollyWished || lollyRegretted;
+  object("placeHand").visible = held == "Dlolly" && carrying.place().empty();
+  object("dropHand").visible = held == "Dpemsy";
+  nameTool();
+}
+
+void Step4_Molvy::missed() {
+  patience.restart();
+  sadden("mom", {{"normal", "tense", ""}});
+  if (object("baby").visible && !shows("baby:lolly")) bar.back();
+  if (object("baby1").visible) sadden("baby1", afterAMiss);
+}
+
+void Step4_Molvy::openPopUp() {
+  hint.hide();
+  carrying.putDown();
+  clip("popUp.scoreBox.opt2").stopAt(++popupCount);
+  clip("popUp").playFrom(2);
+}
+
+void Step4_Molvy::judge(const std::string& mark, const std::string& burst) {
+  silence("SOUND_TEXT");
+  auto& judged = clip("popUp.scoreBox." + mark);
+  judged.stopAt(2);
+  clip(burst).moveTo(toOwn(judged.toStage({0, 0})));
+  clip(burst).playFrom(2);
+  popUpHold.start([this] {
+    mhint.hide();
+    clip("popUp").playFrom(8);
+  });
+}
+
+void Step4_Molvy::popUpClosed() {
+  clip("popUp").stopAt(1);
+  if (popupCount == 2) {
+    object("lolly").takesInput = true;  // its empty place will do as well
+    return showHint("h_lolly1");
+  }
+  step("step23");
+  showHint("h_lolly");
+  turn("mom", "conread");
+  turn("baby", "wishing");
+}
+
+void Step4_Molvy::moveOn() {
+  Game& game = this->game();
+  game.startGame();
+  game.soundController.playSound("SOUND_CLICK");
+}
