@@ -45,13 +45,27 @@ class Running {
       host_.passAnswerOn();
       if (host_.quitting()) break;
       stage_.frame();
-      window_.draw(stage_.root());
-      std::this_thread::sleep_until(pace.next(Pace::Time::clock::now()));
+      stillFrames_ = window_.draw(stage_.root()) ? 0 : stillFrames_ + 1;
+      auto next = pace.next(Pace::Time::clock::now());
+      if (stillFrames_ > 5 && wakesForEvents_) next = rest(pace, next);
+      std::this_thread::sleep_until(next);
     }
     return true;
   }
 
  private:
+  // While nothing moves, the machine sleeps through a few frames, which are played when it wakes or somebody
+  // touches something.
+  Pace::Time rest(Pace& pace, Pace::Time next) {
+    constexpr int frames = 3;
+    SDL_WaitEventTimeout(nullptr, frames * 1000 / framesPerSecond);
+    for (int i = 1; i < frames && next < Pace::Time::clock::now(); ++i) {
+      stage_.frame();
+      next = pace.next(next);
+    }
+    return next;
+  }
+
   // A phone may stop the program before it next asks for events.
   static int hearAtOnce(void* self, SDL_Event* event) {
     auto& running = *static_cast<Running*>(self);
@@ -126,6 +140,10 @@ class Running {
   Stage stage_;
   Pointer pointer_;
   bool active_ = true;
+  int stillFrames_ = 0;
+  // Elsewhere SDL only looks again and again.
+  const bool wakesForEvents_ = SDL_strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0 ||
+                               SDL_strcmp(SDL_GetCurrentVideoDriver(), "wayland") == 0;
   Orientation orientation_ = orientationFrom(SDL_GetDisplayOrientation(0));
 };
 

@@ -34,10 +34,10 @@ Point Window::toStage(int x, int y) const {
   return {x * designWidth / width, y * designHeight / height};
 }
 
-void Window::draw(const Object& root) {
-  if (SDL_GetWindowFlags(window_) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) return;
+bool Window::draw(const Object& root) {
+  if (SDL_GetWindowFlags(window_) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) return false;
   SDL_Surface* surface = SDL_GetWindowSurface(window_);
-  if (!surface) return;
+  if (!surface) return false;
   if (surface->w != pixels_.width || surface->h != pixels_.height) fitPixels(*surface);
 
   const Matrix stretched{pixels_.width / designWidth, 0, 0, pixels_.height / designHeight, 0, 0};
@@ -46,13 +46,14 @@ void Window::draw(const Object& root) {
     changed_.push_back({int(area.x), int(area.y), int(area.width), int(area.height)});
   if (stale_) changed_ = {{0, 0, pixels_.width, pixels_.height}};
   stale_ = false;
-  if (changed_.empty()) return;
+  if (changed_.empty()) return false;
 
   for (SDL_Rect area : changed_) {
     SDL_Rect place = area;
     SDL_BlitSurface(picture_, &area, surface, &place);
   }
   SDL_UpdateWindowSurfaceRects(window_, changed_.data(), int(changed_.size()));
+  return true;
 }
 
 void Window::fitPixels(const SDL_Surface& surface) {
