@@ -30,7 +30,7 @@ void sendView(const std::string& screen) {
 
 // The thumbnails twinkle one after the other.
 void prepareThumbnails(Object& menu) {
-  constexpr int framesApart = 120;
+  constexpr int framesApart = 240;
   int frame = framesApart;
   for (const char* game : gamelist) {
     Object& thumbnail = menu.object(game);
