@@ -329,8 +329,8 @@ void draw(const Item& item, Canvas canvas, const Block& part) {
 bool fillsItsArea(const Item& item) {
   const Matrix& placed = item.placed;
   return item.picture && item.picture->opaque && item.alpha == 255 && placed.b == 0 && placed.c == 0 &&
-         placed.tx <= item.area.left && placed.tx + placed.a >= item.area.right && placed.ty <= item.area.top &&
-         placed.ty + placed.d >= item.area.bottom;
+         placed.tx <= item.area.left && placed.tx + placed.a >= item.area.right &&
+         placed.ty <= item.area.top && placed.ty + placed.d >= item.area.bottom;
 }
 
 void draw(const std::vector<Item>& items, Canvas canvas, const Block& part) {

@@ -18,7 +18,7 @@ class Window {
   Window& operator=(const Window&) = delete;
 
   explicit operator bool() const { return window_; }
-  bool draw(const Object& root);  // false if nothing has changed
+  bool draw(const Object& root);       // false if nothing has changed
   void showAgain() { stale_ = true; }  // the system has lost what was drawn
 
   Point toStage(int x, int y) const;
