@@ -14,13 +14,6 @@ bool isBroadcast(Event event) { return event >= Event::tick; }
 
 int lastListening = 0;
 
-template <class T>
-T& standIn(std::shared_ptr<T> fresh) {
-  static std::shared_ptr<T> kept;
-  kept = std::move(fresh);
-  return *kept;
-}
-
 }  // namespace
 
 Object::Object() = default;
@@ -109,22 +102,19 @@ Object* Object::find(std::string_view path) const {
 
 Object& Object::object(std::string_view path) const {
   if (Object* found = find(path)) return *found;
-  Stage::the().missing.emplace(path);
-  return standIn(std::make_shared<Object>());
+  return Stage::the().standIn<Object>(path);
 }
 
 Clip& Object::clip(std::string_view path) const {
   if (Object* found = find(path))
     if (Clip* clip = found->asClip()) return *clip;
-  Stage::the().missing.emplace(path);
-  return standIn(std::make_shared<Clip>());
+  return Stage::the().standIn<Clip>(path);
 }
 
 Text& Object::text(std::string_view path) const {
   if (auto* found = dynamic_cast<Text*>(find(path))) return *found;
-  Stage::the().missing.emplace(path);
   static const Library letterless;
-  return standIn(std::make_shared<Text>(letterless, Rect{}, 0));
+  return Stage::the().standIn<Text>(path, letterless, Rect{}, 0);
 }
 
 Matrix Object::matrix() const {

@@ -76,8 +76,16 @@ class Stage {
     Event event;
     Object* listener;  // none once it stopped listening
   };
-  // What is removed while something runs lives until the outermost call returns.
+  // What is removed while something runs lives until the outermost call returns, and so do stand-ins.
   class Call;
+
+  template <class T, class... Args>
+  T& standIn(std::string_view missingName, Args&&... args) {
+    missing.emplace(missingName);
+    auto fresh = std::make_shared<T>(std::forward<Args>(args)...);
+    removed_.push_back(fresh);
+    return *fresh;
+  }
 
   void left(std::shared_ptr<Object> object);
   void deliverMove();

@@ -264,6 +264,7 @@ TEST_F(StageTest, HitTestsSeeHiddenMirroredAndMissingThings) {
   EXPECT_TRUE(mirrored.shapeContains({16, 5}));
   EXPECT_FALSE(mirrored.shapeContains({31, 5}));
   EXPECT_FALSE(stage.root().object("left.nobody").touches(arm));
+  EXPECT_FALSE(stage.root().object("nobody").touches(stage.root().object("nobody else")));
   EXPECT_TRUE(stage.missing.contains("left.nobody"));
 }
 
