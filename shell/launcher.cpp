@@ -196,6 +196,10 @@ void SWCClass::showMenu() {
   isLoaded = false;
   GameState = "menu";
   if (btn_Games->parent()) return;
+  for (const char* game : gamelist) {  // what still moved when the menu went away
+    Object& thumbnail = btn_Games->object(game);
+    thumbnail.scaleX = thumbnail.scaleY = 1, thumbnail.rotation = 0;
+  }
   add(btn_Games, children().size() - 1);
   add(btn_back, btn_Games->index() - 1);
 }

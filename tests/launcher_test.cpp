@@ -136,6 +136,7 @@ TEST_F(LauncherTest, AGameIsLoadedOnceAndMadeAnewEachTime) {
   EXPECT_EQ(viewsSince(), (Views{"Quillop clearGraphics", "Quillop resetAll"}));
   EXPECT_EQ(launcher->GameState, "menu");
   EXPECT_EQ(order(), "notice btn_back gtext btn_Games ");
+  EXPECT_EQ(launcher->object("btn_Games.Pawsel").scaleX, 1) << "still pressed";
 
   fs::remove(modules.path / "Pawsel.so");
   tap("btn_Games.Pawsel");
