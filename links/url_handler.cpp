@@ -9,7 +9,7 @@ std::string PORTAL;
 links::Portal current;
 
 bool open(const std::string& address) {
-  return address.empty() || stage::Stage::the().host().openLink(address);
+  return !address.empty() && stage::Stage::the().host().openLink(address);
 }
 
 std::string gameLink(const std::string& game, const std::string& portal) {
@@ -42,8 +42,7 @@ void URLHandler::getGameLink(const std::string& gamename) {
 }
 
 void URLHandler::openGooglePlayBtn(const std::string& gamename) {
-  const std::string link = gameLink(gamename, "GP");
-  if (link.empty() || !open(link)) open(links::portals.at("GP").moreGames);
+  if (!open(gameLink(gamename, "GP"))) open(links::portals.at("GP").moreGames);
 }
 
 void URLHandler::openApplePlayBtn(const std::string& gamename) {
