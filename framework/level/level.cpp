@@ -32,23 +32,25 @@ void Level::init() {
 }
 
 void Level::onEnter(stage::Happening&) {
-  const State& shared = state();  // which outlives the level, should that end now
-  if (shared.levelup || shared.Paused) return;
+  if (over() || state().Paused) return;
   clip("btnPause").stopAt(1);
   text("scoreText").text = std::to_string(bar.points);
-  for (size_t i = 0; i < components_.size() && !shared.levelup; ++i) components_[i]->work();
-  if (shared.levelup) return;
+  for (size_t i = 0; i < components_.size() && !over(); ++i) components_[i]->work();
+  if (over()) return;
   lockControls();
   eachFrame();
   runBeats();
 }
+
+bool Level::over() { return !onStage() || state().levelup; }
 
 void Level::runBeats() {
   std::vector<Beat> due;
   for (auto& beat : beats_)
     if (--beat.frames == 0) due.push_back(beat);
   std::erase_if(beats_, [](auto& beat) { return beat.frames <= 0; });
-  for (auto& beat : due) beat.then();
+  for (auto& beat : due)
+    if (!over()) beat.then();
 }
 
 void Level::after(int frames, std::function<void()> then) { beats_.push_back({frames, std::move(then)}); }
@@ -66,7 +68,7 @@ void Level::lockControls() {
 }
 
 void Level::play(const std::string& sound) {
-  if (!state().levelup && !sound.empty()) game().soundController.playSound(sound);
+  if (!over() && !sound.empty()) game().soundController.playSound(sound);
 }
 
 void Level::silence(const std::string& sound) { game().soundController.stopSound(sound); }
@@ -166,7 +168,7 @@ void Level::onDown(stage::Happening& press) {
     play("SOUND_DROP");
     missed();
   }
-  if (carrying || (dropped && !numbers.dropsPickToo)) return;
+  if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
   if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick()) pickUp(pressed);
 }
 

@@ -85,6 +85,7 @@ class Level : public Step {
     std::function<void()> then;
   };
 
+  bool over();  // won, lost or left: nothing of it may run any more
   bool answered(const Rule& rule, const std::string& pressed) const;
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule);
