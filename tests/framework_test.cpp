@@ -158,7 +158,7 @@ class GameTest : public testing::Test {
   SmallLauncher& launcher = stage.root().make<SmallLauncher>();
   SmallGame* game = &launcher.start();
 
-  void SetUp() override { told.clear(); }
+  void SetUp() override { told.clear(), shared = {}; }
   void press(double x = 25) {
     stage.pointerPresses({x, 25});
     stage.pointerReleases();
