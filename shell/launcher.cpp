@@ -120,7 +120,7 @@ void SWCClass::showStatus(const std::string& text, bool failure) {
 constexpr double pressedScale = 1.06;
 
 void SWCClass::answerPress(Object& pressed) {
-  const bool button = positionOf(pressed.name) >= 0 || pressed.name.starts_with("btn");
+  const bool button = pressed.handPointer && pressed.name != "instance";  // links have no names
   if (!button || (loadedObject && loadedObject->holds(pressed))) return;
   pressed.scaleX = pressed.scaleY = pressedScale;
   pressed_ = pressed.weak_from_this();

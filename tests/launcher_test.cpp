@@ -229,6 +229,17 @@ TEST_F(LauncherTest, TheLogosOpenTheHeroinesSite) {
   EXPECT_EQ(status(), "-1");
 }
 
+TEST_F(LauncherTest, OnlyButtonsComeCloserWhenPressed) {
+  startAtMenu();
+  const std::pair<const char*, Point> places[] = {
+      {"btn_Games", {400, 49}}, {"btn_Games.Molvy", {256, 312}}, {"btn_back", {44, 436}}};
+  for (auto& [name, place] : places) {
+    stage.pointerPresses(place);
+    EXPECT_EQ(launcher->object(name).scaleX > 1, name != places[0].first) << name;
+    stage.pointerReleases();
+  }
+}
+
 TEST_F(LauncherTest, LargeScreensSeeMoreOfTheStage) {
   const std::pair<Point, Rect> cases[] = {
       {{1280, 720}, {0, 0, 800, 480}},
