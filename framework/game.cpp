@@ -52,6 +52,7 @@ std::shared_ptr<Clip> Game::makeScreen(const Screen& screen) {
 }
 
 void Game::playTransition(std::shared_ptr<Clip> next) {
+  closePauseScreen();
   if (screen_) remove(*screen_);
   level_ = nullptr;
   Stage::the().host().showPointer(true);
@@ -163,10 +164,14 @@ void Game::pauseGame() {
   soundController.setSoundVolume(0);
 }
 
-void Game::unpauseGame() {
+void Game::closePauseScreen() {
   if (pauseScreen_) remove(*pauseScreen_);
   pauseScreen_.reset();
   state.Paused = false;
+}
+
+void Game::unpauseGame() {
+  closePauseScreen();
   setVolumes(settings.afterPause);
 }
 

@@ -100,6 +100,7 @@ class Game : public GameModule {
   void playTransition(std::shared_ptr<stage::Clip> next);
   stage::Clip& show(const Screen& screen);
   void showEnd(const Screen& screen, bool won);
+  void closePauseScreen();
 
   std::shared_ptr<stage::Clip> screen_, pauseScreen_;
   Step* level_ = nullptr;

@@ -192,6 +192,16 @@ TEST_F(GameTest, AScreenChangedFromWithinIsLeftAtOnce) {
   EXPECT_TRUE(shows("btnStart"));
 }
 
+TEST_F(GameTest, APausedLevelMayBeLeftForTheTitle) {
+  game->startLevel();
+  game->pauseGame();
+  EXPECT_EQ(game->children().size(), 2u);
+  game->createWelcome();
+  EXPECT_EQ(game->children().size(), 1u);
+  EXPECT_FALSE(shared.Paused);
+  EXPECT_EQ(host.sounding(), "laugh:100");
+}
+
 TEST_F(GameTest, LevelsThatLeaveTheFlowToTheGameAreCounted) {
   press();
   press();
