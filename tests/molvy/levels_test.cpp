@@ -1,43 +1,13 @@
-#include <gtest/gtest.h>
-
-#include "framework/game.h"
 #include "games/molvy/molvy.h"
-#include "tests/player.h"
+#include "tests/level_test.h"
 
 namespace {
 
 using namespace framework;
 
-class MolvyLevel : public testing::Test {
+class MolvyLevel : public LevelTest<Molvy> {
  protected:
-  stage::Host host;
-  stage::Stage stage{host};
-  std::shared_ptr<GameModule> module = makeGame("Molvy");
-  Molvy& game = dynamic_cast<Molvy&>(*module);
-
-  Level& begin(int number) {
-    stage.root().add(module);
-    module->setPortal();
-    module->Main();
-    game.state.currentLevel = number;
-    game.startLevel();
-    return *findLevel(stage.root());
-  }
-  static Level* findLevel(stage::Object& object) {
-    if (auto* level = dynamic_cast<Level*>(&object)) return level;
-    for (auto& child : object.children())
-      if (Level* found = findLevel(*child)) return found;
-    return nullptr;
-  }
-  void frames(int count) {
-    while (count-- > 0) stage.frame();
-  }
-  // By the level's own story, until something has come about.
-  static void playUntil(Level& level, const std::function<bool()>& reached) {
-    Player player(level);
-    for (int frame = 0; frame < 31 * 300 && !reached(); ++frame) player.win(1);
-    ASSERT_TRUE(reached()) << "stuck at " << player.doing();
-  }
+  MolvyLevel() : LevelTest<Molvy>("Molvy") {}
 };
 
 class MolvyLevels : public MolvyLevel, public testing::WithParamInterface<bool> {};
@@ -67,10 +37,7 @@ TEST_F(MolvyLevel, TheNurseRefusesOnceAndThenGetsAngry) {
   const std::tuple<const char*, const char*, int> misses[] = {
       {"sayno", "tense", 46}, {"angry", "sobbing", 40}, {"angry", "sobbing", 36}};
   for (auto [nurse, pemsy, bar] : misses) {
-    for (const stage::Point p : {level.object("mug").toStage({0, 0}), stage::Point{400, 70}}) {
-      stage.pointerPresses(p);
-      stage.pointerReleases();
-    }
+    for (const stage::Point p : {level.object("mug").toStage({0, 0}), stage::Point{400, 70}}) press(p);
     EXPECT_EQ(level.clip("nurse").label(), nurse);
     EXPECT_EQ(level.clip("baby").label(), pemsy);
     EXPECT_EQ(level.bar.step(), bar);
@@ -175,10 +142,7 @@ TEST_F(MolvyLevel, WhatFliesBackIsInItsPlaceOnceThePageOpens) {
   Level& level = begin(4);
   playUntil(level, [&] { return level.shows("mom:gobrush"); });
   frames(50);
-  for (const stage::Point p : {level.object("pacifier").toStage({0, 0}), stage::Point{400, 70}}) {
-    stage.pointerPresses(p);
-    stage.pointerReleases();
-  }
+  for (const stage::Point p : {level.object("pacifier").toStage({0, 0}), stage::Point{400, 70}}) press(p);
   ASSERT_TRUE(level.carrying.flying());
   frames(20);
   ASSERT_NE(level.clip("popUp").frame(), 1);
@@ -221,8 +185,7 @@ TEST_F(MolvyLevel, TheWashedBrushStaysInHandUntilItIsWhereItBelongs) {
     playUntil(level, [&] { return level.points(hand); });
     const int bar = level.bar.step();
     for (const stage::Point wrong : {stage::Point{400, 70}, {40, 400}}) {
-      stage.pointerPresses(wrong);
-      stage.pointerReleases();
+      press(wrong);
       frames(1);
     }
     EXPECT_EQ(level.carrying.twin(), "Drbrush") << hand;
