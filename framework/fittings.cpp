@@ -40,6 +40,14 @@ void equip(Clip& clip, const Toggle& toggle) {
 
 }  // namespace
 
+void makeLink(stage::Library& art, const std::string& name, std::function<void()> open) {
+  art.script(name, 1, [open = std::move(open)](Clip& clip) {
+    if (clip.listens(Event::click)) return;  // back at frame 1
+    clip.handPointer = true;
+    clip.on(Event::click, [open](Happening&) { open(); });
+  });
+}
+
 void equipFittings() {
   static bool done = false;
   if (std::exchange(done, true)) return;
@@ -50,10 +58,7 @@ void equipFittings() {
   for (const char* clip : {"SoundSymbol1", "LevelSoundSymbol1"})
     art.script(clip, 1, [](Clip& toggle) { equip(toggle, effects); });
 
-  art.script("LumoLogo", 1, [](Clip& clip) {
-    clip.handPointer = true;
-    clip.on(Event::click, [](Happening&) { URLHandler::openMainSiteURL(); });
-  });
+  makeLink(art, "LumoLogo", URLHandler::openMainSiteURL);
 
   art.script("FollowingHand", 1, [](Clip& clip) {
     clip.acceptInput(false, false);

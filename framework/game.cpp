@@ -27,6 +27,7 @@ void Game::Main() {
     if (auto* launcher = above<Launcher>()) launcher->GameState = "play";
   });
   on(Event::activate, [this](Happening&) {
+    state.gameIsActive = true;
     if (!pauseScreen_) setVolumes(settings.onActivation);
   });
   createWelcome();
@@ -72,6 +73,7 @@ void Game::clearGraphics() {
     soundController.stopAllSoundEffects();
   }
   playTransition({});
+  if (settings.cleared) setVolumes(*settings.cleared);
 }
 
 void Game::createWelcome() {
@@ -121,7 +123,8 @@ void Game::endLevel(int won) {
   std::string view = "GameLose";
   if (!won) {
     createYouLose();
-  } else if (state.currentLevel <= int(settings.levels.size())) {
+  } else if (state.currentLevel < int(settings.levels.size())) {
+    ++state.currentLevel;
     createTutorial();
     view = std::to_string(state.currentLevel);
   } else {
@@ -172,7 +175,7 @@ void Game::closePauseScreen() {
 
 void Game::unpauseGame() {
   closePauseScreen();
-  setVolumes(settings.afterPause);
+  setVolumes(state.gameIsActive && settings.afterReturn ? *settings.afterReturn : settings.afterPause);
 }
 
 void Game::resetAll() {

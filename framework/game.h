@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,7 @@ struct State {
   std::array<double, 7> totalScore{};  // by the number of the level
   int currentTime = 0;                 // seconds the last level had left, for one that goes on with them
   bool musicOff = false, soundOff = false;
+  bool gameIsActive = false;  // the application has been in the background and came back
 };
 
 // What a pressed button does, one thing after the other.
@@ -60,6 +62,8 @@ struct Settings {
   std::vector<LevelOfGame> levels;
   Screen welcome, instruction, creditScreen, tutorial, pauseScreen, youWin, youLose;
   Volumes atTitle, afterPause, onActivation, toggledOn;
+  std::optional<Volumes> afterReturn = {};  // replaces afterPause once the application has been away
+  std::optional<Volumes> cleared = {};      // as levels and endings begin; none: they stay as they are
   std::vector<Sound> musics, effects;
 };
 
@@ -87,7 +91,7 @@ class Game : public GameModule {
   void startLevel();
   void createYouWin();
   void createYouLose();
-  void endLevel(int won);  // shows what follows a level, and has it counted
+  void endLevel(int won);  // goes on to what follows a level, and has it counted
 
   void setVolumes(Volumes volumes);  // of what is not switched off
 

@@ -205,13 +205,13 @@ TEST_F(GameTest, APausedLevelMayBeLeftForTheTitle) {
 TEST_F(GameTest, LevelsThatLeaveTheFlowToTheGameAreCounted) {
   press();
   press();
-  press();  // the first level is done: its number is not raised here, so its card shows again
-  shared.currentLevel = 3;
+  press();  // the first level is done
+  EXPECT_EQ(shared.currentLevel, 2);
   game->endLevel(1);
   EXPECT_TRUE(shows("BtnPlayAgain"));
   EXPECT_EQ(shared.currentLevel, 1);
   game->endLevel(0);
-  EXPECT_EQ(launcher.views, "card card 1 GameWin GameLose ");
+  EXPECT_EQ(launcher.views, "card 2 GameWin GameLose ");
 }
 
 TEST_F(GameTest, AGameThatIsLeftKeepsNothing) {
