@@ -1,0 +1,134 @@
+#include "games/stethra/stethra.h"
+
+#include <mutex>
+
+#include "art/stethra.h"
+#include "framework/actions.h"
+#include "framework/fittings.h"
+#include "framework/level/scripts.h"
+#include "links/settings.h"
+#include "links/url_handler.h"
+#include "stage/stage.h"
+
+namespace {
+
+using namespace framework;
+
+// Holds the place of levels to come: its button wins it.
+class StandIn : public Step {
+ public:
+  using Step::Step;
+  void onDown(stage::Happening& press) override {
+    if (press.target->name == "btnPause") game().pauseGame();
+    if (press.target->name != "btnNext") return;
+    state().totalScore[size_t(state().currentLevel)] = 100;
+    ++state().starCount;
+    game().endLevel(1);
+  }
+};
+
+const Settings settings = {
+    .art = stethra::art,
+    .levels = {{"StandIn", makeLevel<StandIn>, "MUSIC_INGAME1"},
+               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME2"},
+               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME3"}},
+
+    .welcome = {"Welcome_Stethra",
+                {{"BtnPlay", {hush, &Game::createTutorial, click}},
+                 {"BtnInstruction", {hush, &Game::createInstruction, click}},
+                 {"BtnCredit", {hush, &Game::createCreditScreen, click}}},
+                "MUSIC_WELCOME"},
+    .instruction = {"Instruction_Stethra", {{"BtnBack", {&Game::createWelcome, click}}}},
+    .creditScreen = {"CreditScreen_Stethra",
+                     {{"BtnBack", {&Game::createWelcome, click}},
+                      {"ourURL", {opens(links::makersSite)}},
+                      {"btnQNWUrl", {opens(links::heroinesSite)}},
+                      {"btnKRVUrl", {opens(links::portalHome)}}}},
+    .tutorial = {"Tutorial_Stethra", {{"btnStart", {&Game::startGame, click}}}},
+    .pauseScreen = {"PauseScreen", {{"btnPlay", {&Game::unpauseGame, click}}}},
+    .youWin = {"YouWin_Stethra", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_YOUWIN"},
+    .youLose = {"YouLose_Stethra", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_GAMEOVER"},
+
+    .atTitle = {80, 80},
+    .afterPause = {40, 100},
+    .onActivation = {40, 100},
+    .toggledOn = {40, 100},
+    .afterReturn = {{80, 80}},
+    .cleared = {{80, 80}},
+
+    .musics = {{"MUSIC_WELCOME", "music-welcome", 0.4, Sound::loops},
+               {"MUSIC_INGAME1", "music-ingame1", 0.4, Sound::loops},
+               {"MUSIC_INGAME2", "music-ingame2", 0.4, Sound::loops},
+               {"MUSIC_INGAME3", "music-ingame3", 0.4, Sound::loops},
+               {"MUSIC_YOUWIN", "music-youwin", 0.5, Sound::loops},
+               {"MUSIC_GAMEOVER", "music-gameover", 0.4, Sound::loops}},
+    .effects = {{"SOUND_WATCH", "watch", 2},
+                {"SOUND_TENSED", "tensed", 2},
+                {"SOUND_CRY", "cry", 2, Sound::loops},
+                {"SOUND_CLAP", "clap", 1, Sound::loops},
+                {"SOUND_LAUGH", "laugh", 2, Sound::loops},
+                {"SOUND_SOB", "sob", 2, Sound::loops},
+                {"SOUND_CLICK", "click"},
+                {"SOUND_DROP", "drop"},
+                {"SOUND_DOOROPEN", "dooropen", 2},
+                {"SOUND_DOORCLOSE", "doorclose", 2},
+                {"SOUND_NO", "no"},
+                {"SOUND_CAR", "car", 2},
+                {"SOUND_SHOCK", "shock", 2},
+                {"SOUND_MONEY", "money"},
+                {"SOUND_JUMP", "jump", 2},
+                {"SOUND_CARD", "card", 2},
+                {"SOUND_BELL", "bell", 1, Sound::loops},
+                {"SOUND_MILK", "milk", 6},
+                {"SOUND_FIND", "find", 2},
+                {"SOUND_BHAPPY", "bhappy", 2},
+                {"SOUND_NOMOM", "nomom", 0.6},
+                {"SOUND_RATTLE", "rattle", 3},
+                {"SOUND_TALK", "talk", 2, Sound::loops},
+                {"SOUND_HURRAY", "hurray", 2},
+                {"SOUND_MOUTHOPENE", "mouthopene", 2},
+                {"SOUND_STETHO", "stetho", 3},
+                {"SOUND_KISS", "kiss", 2},
+                {"SOUND_CATMEOW", "catmeow", 2},
+                {"SOUND_THANKS", "thanks", 2}}};
+
+State state;
+
+// On the title Pemsy examines her teddy, and laughs once each time.
+const ClipScripts<Game> titleScripts = {
+    {"bodyBabynormalsitcheckteddy_884",
+     {{82, {[](Game& game, stage::Clip&) { game.soundController.playSound("SOUND_LAUGH"); }}},
+      {170, {[](Game& game, stage::Clip& docBaby) {
+         game.soundController.stopSound("SOUND_LAUGH");
+         docBaby.playFrom(2);
+       }}}}},
+};
+
+void bringClipsToLife() {
+  install(stethra::art(), titleScripts);
+  makeLink(stethra::art(), "Symbol1_909", [] { URLHandler::getGameLink("LumoSplintor"); });
+  makeLink(stethra::art(), "img2_911", [] { URLHandler::getGameLink("LumoKneebo"); });
+  makeLink(stethra::art(), "Symbol68_920", [] { URLHandler::openGooglePlayBtn("LumoStethra"); });
+  for (const char* clip : {"Symbol66_921", "Symbol75_103"})
+    makeLink(stethra::art(), clip, [] { stage::Stage::the().host().openLink(links::portalSocial); });
+}
+
+const Announced stethraGame("Stethra", [] {
+  static std::once_flag once;
+  std::call_once(once, bringClipsToLife);
+  return std::make_shared<Stethra>();
+});
+
+}  // namespace
+
+Stethra::Stethra() : Game(::settings, ::state) {}
+
+double Stethra::finalScore(bool) const {
+  return state.totalScore[1] + state.totalScore[2] + state.totalScore[3];
+}
+
+// Each level is rated from 1, the best, to 3.
+int Stethra::rating() const {
+  const int star = (state.starCount + 2) / 3;
+  return star == 1 || star == 2 ? star : 3;
+}

@@ -1,0 +1,108 @@
+#include "framework/game.h"
+#include "links/settings.h"
+#include "tests/listening_host.h"
+#include "tests/tap.h"
+
+namespace {
+
+using namespace framework;
+using stage::Event;
+
+class StethraScreens : public testing::Test {
+ protected:
+  ListeningHost host;
+  stage::Stage stage{host};
+  std::shared_ptr<GameModule> module = makeGame("Stethra");
+  Game& game = dynamic_cast<Game&>(*module);
+
+  void SetUp() override {
+    game.state = {};
+    stage.root().add(module);
+    module->setPortal();
+    module->Main();
+  }
+  void TearDown() override { module->resetAll(); }
+  void frames(int count) {
+    while (count-- > 0) stage.frame();
+  }
+};
+
+TEST_F(StethraScreens, DrawEveryButtonTheyAnswerTo) {
+  const Settings& s = game.settings;
+  for (auto* screen :
+       {&s.welcome, &s.instruction, &s.creditScreen, &s.tutorial, &s.pauseScreen, &s.youWin, &s.youLose})
+    for (auto& button : screen->buttons)
+      EXPECT_TRUE(s.art().make(screen->clip)->has(button.name)) << screen->clip << " lacks " << button.name;
+  EXPECT_EQ(stage.missing, std::set<std::string>());
+}
+
+TEST_F(StethraScreens, PemsyLaughsOnceForEachExaminationOnTheTitle) {
+  const std::string music = "music-welcome:32", laugh = " laugh:160";
+  for (int pass = 1; pass <= 2; ++pass) {
+    frames(78);
+    EXPECT_EQ(host.sounding(), music) << pass;
+    frames(20);
+    EXPECT_EQ(host.sounding(), music + laugh) << pass;
+    frames(71);  // 169 frames a pass
+  }
+  frames(90);
+  tap("BtnInstruction");
+  EXPECT_EQ(host.sounding().find("laugh"), std::string::npos);
+}
+
+TEST_F(StethraScreens, GoOnFromLevelToLevel) {
+  for (int level = 1; level <= 3; ++level) {
+    EXPECT_EQ(game.state.currentLevel, level);
+    game.soundController.stopAllSoundEffects();
+    game.createTutorial();
+    EXPECT_EQ(game.children()[0]->asClip()->frame(), level);
+    EXPECT_EQ(host.sounding(), "music-ingame" + std::to_string(level) + ":32");
+    tap("btnStart");
+    EXPECT_NE(findAnywhere(stage.root(), "btnPause"), nullptr);
+    game.endLevel(1);
+  }
+  EXPECT_NE(findAnywhere(stage.root(), "BtnPlayAgain"), nullptr);
+  EXPECT_EQ(host.sounding(), "music-youwin:40");
+}
+
+TEST_F(StethraScreens, SetTheVolumesOfMusicAndEffects) {
+  const struct {
+    const char* moment;
+    std::function<void()> happens;
+    int music, effects;
+  } story[] = {
+      {"a level starts", [] {}, 80, 80},
+      {"resumed", [&] { game.pauseGame(), game.unpauseGame(); }, 40, 100},
+      {"the next level starts", [&] { game.startLevel(); }, 80, 80},
+      {"sent away and brought back", [&] { game.pauseGame(), stage.happens(Event::activate); }, 0, 0},
+      {"resumed after that", [&] { game.unpauseGame(); }, 80, 80},
+      {"music off and on", [&] { tap("soundBn"), tap("soundBn"); }, 40, 80},
+      {"effects off and on", [&] { tap("soundBnEffects"), tap("soundBnEffects"); }, 40, 100},
+  };
+  game.startLevel();
+  for (auto& [moment, happens, music, effects] : story) {
+    happens();
+    game.soundController.playMusic("MUSIC_YOUWIN");  // half as loud as the volume
+    game.soundController.playSound("SOUND_CLAP");
+    EXPECT_EQ(host.sounding(),
+              "music-youwin:" + std::to_string(music / 2) + " clap:" + std::to_string(effects))
+        << moment;
+  }
+}
+
+TEST_F(StethraScreens, JudgeTheWholeGame) {
+  const struct {
+    int stars;
+    bool won;
+    int face;
+  } cases[] = {{3, true, 1}, {4, true, 2}, {6, true, 2}, {7, true, 3}, {9, true, 3}, {3, false, 4}};
+  for (auto& [stars, won, face] : cases) {
+    game.state.totalScore = {0, 100, 150, 120.5};
+    game.state.starCount = stars;
+    won ? game.createYouWin() : game.createYouLose();
+    EXPECT_EQ(findAnywhere(stage.root(), "mySmiley")->asClip()->frame(), face) << stars << " stars";
+    EXPECT_EQ(dynamic_cast<stage::Text*>(findAnywhere(stage.root(), "finalScore"))->text, "370");
+  }
+}
+
+}  // namespace
