@@ -90,6 +90,7 @@ class Level : public Step {
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule);
   void pickUp(const std::string& pressed);
+  std::string meant(const std::string& pressed) const;
   void take(const std::string& twin, const std::string& place);
   void pressPause();
   void runBeats();

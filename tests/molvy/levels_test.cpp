@@ -27,6 +27,16 @@ TEST_P(MolvyLevels, AreWonByTheirOwnStory) {
 
 INSTANTIATE_TEST_SUITE_P(AtOnceAndAfterMisses, MolvyLevels, testing::Bool());
 
+TEST_F(MolvyLevel, ThingsCanBeTakenThroughTheirGaps) {
+  const std::pair<int, const char*> things[] = {{2, "opener"}, {5, "wbrush"}};
+  for (auto [number, thing] : things) {
+    Level& level = begin(number);
+    const stage::Rect box = level.object(thing).boundsOnStage();
+    press({box.x + box.width / 2, box.y + box.height / 2});
+    EXPECT_EQ(level.carrying.twin(), std::string("D") + thing);
+  }
+}
+
 // --- level 2
 
 TEST_F(MolvyLevel, TheNurseRefusesOnceAndThenGetsAngry) {
