@@ -1,7 +1,5 @@
 #include "framework/level/level.h"
 
-#include <algorithm>
-
 #include "framework/game.h"
 
 namespace framework {
@@ -171,21 +169,7 @@ void Level::onDown(stage::Happening& press) {
     missed();
   }
   if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
-  if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick())
-    pickUp(dropped ? pressed : meant(pressed));
-}
-
-// Fingers are thicker than a lollipop's stick: who presses scenery within a thing's box means the thing.
-std::string Level::meant(const std::string& pressed) const {
-  const bool scenery = !has(twinOf(pressed)) && std::none_of(rules().begin(), rules().end(), [&](auto& rule) {
-    return belongsTo(pressed, lastName(rule.deed.thing));
-  });
-  for (auto child = children().rbegin(); scenery && child != children().rend(); ++child) {
-    const stage::Object& thing = **child;
-    if (thing.visible && thing.takesInput && has(twinOf(thing.name)) && thing.underPointer())
-      return thing.name;
-  }
-  return pressed;
+  if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick()) pickUp(pressed);
 }
 
 void Level::pickUp(const std::string& pressed) {
@@ -209,10 +193,12 @@ void Level::nameTool() {
   label.visible = false;
   if (carrying || locked() || !mayPick()) return;
   for (auto& [number, name] : label.art().labels) {
-    if (!has(name) || !object(name).takesInput || !object(name).underPointer()) continue;
+    if (!has(name)) continue;
+    const auto& thing = object(name);
+    if (!thing.visible || !thing.takesInput || !thing.underPointer()) continue;
     label.visible = true;
     label.stopAt(number);
-    label.moveTo({object(name).x, object(name).y - 36});
+    label.moveTo({thing.x, thing.y - 36});
   }
 }
 
