@@ -6,6 +6,7 @@
 #include "framework/actions.h"
 #include "framework/fittings.h"
 #include "framework/level/scripts.h"
+#include "games/stethra/level2.h"
 #include "links/settings.h"
 #include "links/url_handler.h"
 #include "stage/stage.h"
@@ -30,7 +31,7 @@ class StandIn : public Step {
 const Settings settings = {
     .art = stethra::art,
     .levels = {{"StandIn", makeLevel<StandIn>, "MUSIC_INGAME1"},
-               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME2"},
+               {"Step2_Stethra", makeLevel<Step2_Stethra>, "MUSIC_INGAME2"},
                {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME3"}},
 
     .welcome = {"Welcome_Stethra",
@@ -106,6 +107,8 @@ const ClipScripts<Game> titleScripts = {
 
 void bringClipsToLife() {
   install(stethra::art(), titleScripts);
+  install(stethra::art(), Step2_Stethra::clips);
+  Step2_Stethra::giveVoices(stethra::art());
   makeLink(stethra::art(), "Symbol1_909", [] { URLHandler::getGameLink("LumoSplintor"); });
   makeLink(stethra::art(), "img2_911", [] { URLHandler::getGameLink("LumoKneebo"); });
   makeLink(stethra::art(), "Symbol68_920", [] { URLHandler::openGooglePlayBtn("LumoStethra"); });

@@ -1,0 +1,165 @@
+#include "games/stethra/stethra.h"
+#include "tests/level_test.h"
+
+namespace {
+
+using namespace framework;
+
+constexpr stage::Point nowhere{400, 70};
+
+class StethraLevel : public LevelTest<Stethra> {
+ protected:
+  StethraLevel() : LevelTest<Stethra>("Stethra") {}
+
+  static bool wishes(Level& level, const std::string& wish) {
+    return level.object("hint").visible && level.clip("hint").frame() == 3 &&
+           level.clip("hint.hint").shows(wish);
+  }
+  void playUntilWished(Level& level, const std::string& wish) {
+    playUntil(level, [&] { return wishes(level, wish); });
+  }
+  void carryInVain(Level& level, const std::string& thing) {
+    press(level.object(thing).toStage({0, 0}));
+    press(nowhere);
+    frames(15);  // until it is back
+  }
+};
+
+class StethraLevels : public StethraLevel, public testing::WithParamInterface<bool> {};
+
+TEST_P(StethraLevels, AreWonByTheirOwnStory) {
+  const std::map<int, int> points = {{2, 1500}};
+  for (auto [number, expected] : points) {
+    Level& level = begin(number);
+    Player player(level);
+    player.dropsWrongFirst = GetParam();
+    EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
+    EXPECT_EQ(level.bar.points, expected) << "level " << number;
+    EXPECT_EQ(stage.missing, std::set<std::string>());
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(AtOnceAndAfterMisses, StethraLevels, testing::Bool());
+
+TEST_F(StethraLevel, TheFirstStarIsTheBest) {
+  const std::pair<int, int> cases[] = {{31, 1}, {30, 2}, {16, 2}, {15, 3}};
+  for (auto [left, star] : cases) {
+    Level& level = begin(2);
+    playUntil(level, [&] { return level.shows("baby:endLaughLast"); });
+    level.clock.start(left);
+    level.clock.held = [] { return true; };
+    frames(20);
+    EXPECT_EQ(game.state.star, star) << left << " seconds left";
+    EXPECT_EQ(level.clip("levelUp.scoreBox.mySmiley").frame(), star);
+    EXPECT_EQ(game.state.totalScore[2], 1500 + 5 * left);
+  }
+}
+
+TEST_F(StethraLevel, TheClockWinsUntilPemsyLaughsAtTheEnd) {
+  for (const bool laughing : {false, true}) {
+    Level& level = begin(2);
+    playUntil(level, [&] { return level.shows(laughing ? "baby:endLaughLast" : "baby:blanketOn"); });
+    level.clock.start(0);
+    level.timeIsUp();
+    frames(20);
+    EXPECT_EQ(findLevel(stage.root()) != nullptr, laughing);
+    EXPECT_EQ(game.state.isLevelUp, laughing);
+    EXPECT_EQ(game.state.totalScore[2], 1500);
+  }
+  EXPECT_EQ(game.state.star, 3);
+}
+
+TEST_F(StethraLevel, GoesOnOnlyOnceTheScorePanelStands) {
+  Level& level = begin(2);
+  ASSERT_TRUE(Player(level).win());
+  const auto pressNext = [&] { press(level.object("levelUp.scoreBox.btnNext").toStage({0, 0})); };
+  frames(11);
+  pressNext();
+  EXPECT_EQ(game.state.currentLevel, 2);
+  frames(5);
+  pressNext();
+  EXPECT_EQ(game.state.currentLevel, 3);
+  EXPECT_EQ(findLevel(stage.root()), nullptr);
+}
+
+// --- level 2
+
+TEST_F(StethraLevel, PemsyLosesPatienceOnlyOverAnOpenWish) {
+  Level& level = begin(2);
+  playUntilWished(level, "wantTeddy");
+  const std::pair<int, const char*> moods[] = {{80, "normal"},  {1, "watch"},  {79, "watch"},  {1, "tense"},
+                                               {80, "sobbing"}, {80, "tense"}, {80, "sobbing"}};
+  for (auto [wait, mood] : moods) {
+    frames(wait);
+    EXPECT_EQ(level.clip("baby").label(), mood);
+  }
+  playUntilWished(level, "wantBandeg1");
+  frames(81);
+  EXPECT_EQ(level.clip("baby").label(), "tense3");
+  frames(80);
+  EXPECT_EQ(level.clip("baby").label(), "sobbing3");
+}
+
+TEST_F(StethraLevel, MissesCostOnlyWhileAWishIsOpenAndUrgent) {
+  Level& level = begin(2);
+  const struct {
+    const char *wish, *thing, *mood;
+    int cost;
+  } misses[] = {{"", "blanket", "watchLeftSide", 0},
+                {"wantCat", "blanket", "tense", 2},
+                {"wantTeddy1", "blanket", "sobbinWithwatch", 0},
+                {"wantDocKit", "mobile", "sobwithDoll", 0},
+                {"wantCottan", "termo", "tense1", 2},
+                {"wantEyes", "enjection", "tense4", 2}};
+  for (auto& [wish, thing, mood, cost] : misses) {
+    if (*wish) playUntilWished(level, wish);
+    frames(*wish ? 30 : 0);  // the bar has come to rest
+    level.bar.put(50);
+    carryInVain(level, thing);
+    EXPECT_EQ(level.bar.step(), 50 - cost) << wish;
+    EXPECT_EQ(level.clip("baby").label(), mood) << wish;
+    EXPECT_TRUE(level.object(thing).takesInput) << thing << " is back";
+  }
+}
+
+TEST_F(StethraLevel, TheCatStaysInHandUntilPemsyHasIt) {
+  Level& level = begin(2);
+  playUntil(level, [&] { return level.carrying.twin() == "Dcat"; });
+  for (const stage::Point wrong : {nowhere, level.object("btnPause").toStage({0, 0})}) {
+    press(wrong);
+    frames(1);
+    EXPECT_EQ(level.carrying.twin(), "Dcat");
+    EXPECT_FALSE(game.state.Paused);
+    EXPECT_TRUE(level.shows("baby:normal"));
+  }
+}
+
+TEST_F(StethraLevel, NothingHiddenIsNamedUnderThePointer) {
+  Level& level = begin(2);
+  stage.pointerMoves(level.object("cottonMc").toStage({0, 0}));
+  frames(1);
+  EXPECT_FALSE(level.object("tool").visible);
+  playUntilWished(level, "wantCottan");
+  stage.pointerMoves(level.object("cottonMc").toStage({0, 0}));
+  frames(1);
+  EXPECT_TRUE(level.object("tool").visible);
+}
+
+TEST_F(StethraLevel, CottonFromTheFloorIsAsGoodAsThatFromTheKit) {
+  Level& level = begin(2);
+  playUntilWished(level, "wantCottan");
+  const auto glow = [&] { return level.object("c1").glow.has_value(); };
+  frames(1);
+  EXPECT_TRUE(glow());
+  for (const char* tuft : {"c1", "c2"}) {
+    press(level.object(tuft).toStage({0, 0}));
+    frames(1);
+    EXPECT_FALSE(glow());
+    press(level.object("baby").toStage({0, 0}));
+    playUntil(level, [&] { return wishes(level, "wantCottan1"); });
+  }
+  EXPECT_EQ(level.clip("cottonMc").frame(), 1);
+  EXPECT_EQ(level.bar.points, 900);
+}
+
+}  // namespace
