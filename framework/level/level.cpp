@@ -1,5 +1,7 @@
 #include "framework/level/level.h"
 
+#include <algorithm>
+
 #include "framework/game.h"
 
 namespace framework {
@@ -169,7 +171,21 @@ void Level::onDown(stage::Happening& press) {
     missed();
   }
   if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
-  if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick()) pickUp(pressed);
+  if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick())
+    pickUp(dropped ? pressed : meant(pressed));
+}
+
+// Fingers are thicker than a lollipop's stick: who presses scenery within a thing's box means the thing.
+std::string Level::meant(const std::string& pressed) const {
+  const bool scenery = !has(twinOf(pressed)) && std::none_of(rules().begin(), rules().end(), [&](auto& rule) {
+    return belongsTo(pressed, lastName(rule.deed.thing));
+  });
+  for (auto child = children().rbegin(); scenery && child != children().rend(); ++child) {
+    const stage::Object& thing = **child;
+    if (thing.visible && thing.takesInput && has(twinOf(thing.name)) && thing.underPointer())
+      return thing.name;
+  }
+  return pressed;
 }
 
 void Level::pickUp(const std::string& pressed) {
