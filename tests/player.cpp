@@ -27,7 +27,8 @@ bool Player::win(int frames) {
 bool Player::act() {
   if (level_.carrying.flying()) return false;
   for (auto& rule : level_.rules()) {
-    const bool begins = !level_.carrying && rule.deed.kind == Deed::Kind::carry && level_.offered(rule);
+    const bool begins = !level_.carrying && rule.deed.kind == Deed::Kind::carry && !rule.deed.place.empty() &&
+                        level_.offered(rule);
     if ((begins || level_.open(rule)) && start(rule)) return true;
   }
   return false;

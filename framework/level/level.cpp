@@ -192,7 +192,8 @@ void Level::pickUp(const std::string& pressed) {
   if (tryRules(Deed::Kind::pick, pressed)) return;
   for (auto& rule : rules()) {
     const Deed& deed = rule.deed;
-    const bool picked = deed.kind == Deed::Kind::carry && lastName(deed.thing) == pressed && offered(rule);
+    const bool picked = deed.kind == Deed::Kind::carry && !deed.place.empty() &&
+                        lastName(deed.thing) == pressed && offered(rule);
     if (picked) return take(deed.twin, deed.place);
   }
   if (picks == Picks::always && has(pressed) && has(twinOf(pressed))) take(twinOf(pressed), pressed);
