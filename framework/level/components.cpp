@@ -114,6 +114,7 @@ void Patience::work() {
   const bool calm = mood == "normal";
   if (waited_ >= (calm ? frames_.watch : frames_.step)) {
     level_.changeMood(who, moods);
+    if (turned) turned();
     waited_ = 0;
   }
   ++waited_;

@@ -144,6 +144,7 @@ class Patience : public Component {
   std::string who;
   Moods moods;
   std::function<bool()> held;
+  std::function<void()> turned;  // each time the mood may have turned
   void restart() { waited_ = 0; }
   void start() { waiting_ = true, restart(); }
   void stop() { waiting_ = false, restart(); }
