@@ -7,6 +7,7 @@
 #include "framework/fittings.h"
 #include "framework/level/scripts.h"
 #include "games/stethra/level2.h"
+#include "games/stethra/level3.h"
 #include "links/settings.h"
 #include "links/url_handler.h"
 #include "stage/stage.h"
@@ -32,7 +33,7 @@ const Settings settings = {
     .art = stethra::art,
     .levels = {{"StandIn", makeLevel<StandIn>, "MUSIC_INGAME1"},
                {"Step2_Stethra", makeLevel<Step2_Stethra>, "MUSIC_INGAME2"},
-               {"StandIn", makeLevel<StandIn>, "MUSIC_INGAME3"}},
+               {"Step3_Stethra", makeLevel<Step3_Stethra>, "MUSIC_INGAME3"}},
 
     .welcome = {"Welcome_Stethra",
                 {{"BtnPlay", {hush, &Game::createTutorial, click}},
@@ -109,6 +110,8 @@ void bringClipsToLife() {
   install(stethra::art(), titleScripts);
   install(stethra::art(), Step2_Stethra::clips);
   Step2_Stethra::giveVoices(stethra::art());
+  install(stethra::art(), Step3_Stethra::clips);
+  Step3_Stethra::giveVoices(stethra::art());
   makeLink(stethra::art(), "Symbol1_909", [] { URLHandler::getGameLink("LumoSplintor"); });
   makeLink(stethra::art(), "img2_911", [] { URLHandler::getGameLink("LumoKneebo"); });
   makeLink(stethra::art(), "Symbol68_920", [] { URLHandler::openGooglePlayBtn("LumoStethra"); });

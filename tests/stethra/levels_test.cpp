@@ -28,7 +28,7 @@ class StethraLevel : public LevelTest<Stethra> {
 class StethraLevels : public StethraLevel, public testing::WithParamInterface<bool> {};
 
 TEST_P(StethraLevels, AreWonByTheirOwnStory) {
-  const std::map<int, int> points = {{2, 1500}};
+  const std::map<int, int> points = {{2, 1500}, {3, 2000}};
   for (auto [number, expected] : points) {
     Level& level = begin(number);
     Player player(level);
@@ -160,6 +160,107 @@ TEST_F(StethraLevel, CottonFromTheFloorIsAsGoodAsThatFromTheKit) {
   }
   EXPECT_EQ(level.clip("cottonMc").frame(), 1);
   EXPECT_EQ(level.bar.points, 900);
+}
+
+// --- level 3
+
+TEST_F(StethraLevel, WhatIsKeptBackIsNotToBeHadBeforeSomebodyAsksForIt) {
+  Level& level = begin(3);
+  playUntilWished(level, "wantStethoscope");
+  for (const char* thing : {"teddyFloor", "hitBabyInside", "hitPinkLast", "mom", "door", "baby"}) {
+    press(level.object(thing).toStage({0, 0}));
+    frames(1);
+    EXPECT_FALSE(level.carrying) << thing;
+  }
+  EXPECT_TRUE(wishes(level, "wantStethoscope"));
+  EXPECT_EQ(level.bar.points, 200);
+}
+
+TEST_F(StethraLevel, InBedPemsyHasMoodsForEveryPose) {
+  Level& level = begin(3);
+  const std::pair<const char*, std::vector<const char*>> poses[] = {
+      {"removeBlanket", {"normal1", "tense1", "sobbing1", "tense1", "sobbing1"}},
+      {"wantStethoscope", {"normal4", "watch4", "tense4", "sobbing4", "tense4"}},
+      {"enjectTeddy", {"injectNormal", "injectTense", "injectSobbing", "injectTense", "injectSobbing"}},
+      {"wantTeddySleep", {"normal5", "tense5", "sobbing5", "tense5", "sobbing5"}}};
+  for (auto& [wish, moods] : poses) {
+    playUntilWished(level, wish);
+    frames(1);
+    for (const char* mood : moods) {
+      EXPECT_EQ(level.clip("baby").label(), mood) << wish;
+      frames(80);
+    }
+  }
+}
+
+TEST_F(StethraLevel, PemsyGlancesAboutWhileHerMotherWaits) {
+  Level& level = begin(3);
+  playUntil(level,
+            [&] { return level.shows("momHint.hint:wantTeddyBag") && level.clip("momHint").frame() == 3; });
+  frames(1);
+  const std::pair<const char*, const char*> moods[] = {
+      {"normal", "normal4"}, {"tense", "watch4"}, {"tense", "normal4"}, {"tense", "watch4"}};
+  for (auto [mother, pemsy] : moods) {
+    EXPECT_EQ(level.clip("mom1").label(), mother);
+    EXPECT_EQ(level.clip("baby").label(), pemsy);
+    frames(90);
+  }
+  level.clip("mom1").stopAt("normal");
+  level.bar.put(50);
+  carryInVain(level, "medPaper");
+  EXPECT_EQ(level.bar.step(), 48);
+  EXPECT_EQ(level.clip("mom1").label(), "tense");
+}
+
+TEST_F(StethraLevel, WhatSomebodyHandsOverStaysInHandUntilItIsWhereItBelongs) {
+  Level& level = begin(3);
+  const std::tuple<const char*, const char*, int> things[] = {{"Dblanket1", "baby", 0},
+                                                              {"Dmom", "bell", 1100},
+                                                              {"Dteddy", "pillow", 1300},
+                                                              {"DpinkTeddy", "door", 1500},
+                                                              {"DpinkTeddy", "baby", 1800}};
+  for (auto [twin, wrong, points] : things) {
+    playUntil(level, [&, twin = twin, points = points] {
+      return level.carrying.twin() == twin && level.bar.points == points;
+    });
+    frames(30);
+    const int bar = level.bar.step();
+    for (const stage::Point place : {nowhere, level.object(wrong).toStage({0, 0})}) {
+      press(place);
+      frames(1);
+      EXPECT_EQ(level.carrying.twin(), twin);
+      EXPECT_EQ(level.bar.step(), bar) << twin;
+    }
+  }
+}
+
+TEST_F(StethraLevel, TheBagIsEmptyOnceTheGiftIsOut) {
+  Level& level = begin(3);
+  for (const auto& [wish, frame] : {std::pair{"momHint.hint:wantTeddyBag", 1}, {"hint.hint:wantPillow", 2}}) {
+    playUntil(level, [&, wish = wish] { return level.shows(wish); });
+    frames(10);
+    press(level.object("bagMom").toStage({0, 0}));
+    ASSERT_EQ(level.carrying.twin(), "DbagMom");
+    EXPECT_EQ(level.clip("DbagMom").frame(), frame);
+    press(nowhere);
+    frames(15);
+    EXPECT_EQ(level.clip("bagMom").frame(), frame);
+    EXPECT_TRUE(level.object("bagMom").visible);
+  }
+}
+
+TEST_F(StethraLevel, ATabletIsMissingOnlyUntilTheTeddyHasHadIt) {
+  Level& level = begin(3);
+  const auto& strip = level.clip("medicine");
+  playUntilWished(level, "wantMedicine");
+  for (const stage::Point place : {nowhere, level.object("baby").toStage({0, 0})}) {
+    press(strip.toStage({0, 0}));
+    EXPECT_EQ(strip.frame(), 2);
+    press(place);
+    frames(50);
+    EXPECT_EQ(strip.frame(), 1);
+  }
+  EXPECT_TRUE(wishes(level, "wantFood"));
 }
 
 }  // namespace

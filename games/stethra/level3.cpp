@@ -1,0 +1,396 @@
+#include "games/stethra/level3.h"
+
+#include <set>
+
+#include "art/stethra.h"
+
+using namespace framework;
+using Facing = Bubble::Facing;
+using Leaves = Carrying::Leaves;
+
+namespace {
+
+const Moods mothersMoods = {{"normal", "tense", ""}, {"dollNormal", "dolltense", ""}};
+
+// While her mother waits, Pemsy looks about and back again.
+const Moods glances = {{"normal4", "watch4", "SOUND_WATCH"}, {"watch4", "normal4", ""}};
+
+const Moods whileWaiting = {
+    {"normal4", "watch4", "SOUND_WATCH"},
+    {"watch4", "tense4", "SOUND_TENSED"},
+    {"injectNormal", "injectTense", "SOUND_TENSED"},
+    {"injectTense", "injectSobbing", "SOUND_SOB"},
+    {"injectSobbing", "injectTense", "SOUND_TENSED"},
+};
+
+const Moods afterAMiss = {
+    {"watch4", "tense4", "SOUND_TENSED"},
+    {"injectNormal", "injectTense", "SOUND_TENSED"},
+    {"injectTense", "injectSobbing", "SOUND_SOB"},
+};
+
+// These can be taken only while somebody asks for them.
+const std::set<std::string> keptBack = {"hitBabyInside", "mom",         "teddyFloor",
+                                        "hitMomDoll",    "hitPinkDoll", "hitPinkLast"};
+
+// The hint hand shows where these are; of all others it shows where they belong.
+const std::set<std::string> shownInPlace = {"depressor", "thermometer", "injection", "medicine",
+                                            "door",      "mom",         "bagMom"};
+
+}  // namespace
+
+const Story<Step3_Stethra> Step3_Stethra::story = {
+    {"removeBlanket", pick("hitBabyInside").as("Dblanket1").withoutPlace(),
+     [](auto& level) {
+       level.turn("baby", "normal2");
+       level.pemsy.patience.start();
+     }},
+    {"", carry("blanket1").withoutPlace().into("hitBlanket"),
+     [](auto& level) {
+       level.pemsy.patience.stop();
+       level.show("blanket");
+       level.turn("baby", "playWithDoll");
+     }},
+    {"teddyOnFloor", press("baby"), [](auto& level) { level.turn("baby", "drpBaby"); }},
+
+    // The teddy has a fever.
+    {"wantStethoscope", carry("stethoscope").into("baby"),
+     [](auto& level) { level.treat("stethoscopePlay"); }},
+    {"wantDepressor", carry("depressor").into("baby"), [](auto& level) { level.treat("playDepressor"); }},
+    {"wantThermometer", carry("thermometer").into("baby"), [](auto& level) { level.treat("playThermo"); }},
+    {"wantEnjection", carry("injection").into("baby"),
+     [](auto& level) {
+       level.turn("baby", "injectNormal");
+       level.pemsy.wish("enjectTeddy");
+     }},
+    {"enjectTeddy", press("teddyFloor"), [](auto& level) { level.turn("baby", "injectnNormal"); }},
+    {"wantMedicine", carry("medicine").into("baby"), [](auto& level) { level.treat("giveTablet"); }},
+    {"wantFood", carry("food").into("baby"), [](auto& level) { level.treat("foodServe"); }},
+    {"wantThermometer1", carry("thermometer").into("baby"), [](auto& level) { level.treat("playThermo1"); }},
+
+    // Her mother comes.
+    {"openDoor", press("door"),
+     [](auto& level) {
+       level.object("bottle").acceptInput(false, false);
+       level.turn("bell", "still");
+       level.silence("SOUND_BELL");
+       level.turn("baby", "lookingMom");
+       level.turn("door", "open");
+     }},
+    {"wantMomHint", pick("mom").withoutPlace().askedBy("momHint"),
+     [](auto& level) {
+       level.hide("mom");
+       level.turn("baby", "normal4");
+     }},
+    {"", carry("mom").withoutPlace().into("hitMomPlace"),
+     [](auto& level) {
+       level.mother.patience.who = "mom1";
+       level.show("mom1");
+       level.show("bagMom");
+       level.turn("mom1", "showTeddy");
+       level.turn("baby", "lookingMom");
+     }},
+    {"wantFloorTeddy", carry("teddyFloor").into("mom1").evenEarly(),
+     [](auto& level) {
+       level.turn("mom1", "seeDoll");
+       level.turn("baby", "lookingMom");
+     }},
+    {"wantDoll", pick("hitMomDoll").as("Dteddy").withoutPlace(),
+     [](auto& level) {
+       level.turn("mom1", "normal");
+       level.pemsy.patience.start();
+     }},
+    {"", carry("teddy").withoutPlace().into("hitTeddyNw"),
+     [](auto& level) {
+       level.pemsy.patience.stop();
+       level.turn("baby", "normal4");
+       level.show("teddySide");
+       level.mother.wish("wantTeddyBag");
+     }},
+    {"wantTeddyBag", carry("bagMom").into("mom1").askedBy("momHint").evenEarly(),
+     [](auto& level) {
+       level.turn("baby", "normal4");
+       level.turn("mom1", "outFrmBag");
+     }},
+    {"wantTeddyPink", pick("hitPinkDoll").as("DpinkTeddy").withoutPlace().askedBy("momHint"),
+     [](auto& level) {
+       level.turn("mom1", "normal");
+       level.turn("baby", "normal4");
+       level.clip("bagMom").stopAt(2);
+       level.putBack("bagMom");
+       level.mother.patience.start();
+     }},
+    {"", carry("pinkTeddy").withoutPlace().into("baby").unless("endDoll1:asleep"),
+     [](auto& level) {
+       level.mother.patience.stop();
+       level.turn("mom1", "normal");
+       level.turn("baby", "thanks");
+     }},
+
+    // Time to sleep
+    {"wantPillow", carry("pillow").into("hitPillow"),
+     [](auto& level) {
+       level.show("pillow2");
+       level.turn("baby", "normal5");
+       level.pemsy.wish("wantTeddySleep");
+     }},
+    {"wantTeddySleep", carry("teddySide").into("hitPillow").evenEarly(),
+     [](auto& level) {
+       level.turn("endDoll1", "asleep");
+       level.turn("baby", "normal5");
+       level.pemsy.wish("wantTeddySleep2");
+     }},
+    {"wantTeddySleep2", pick("hitPinkLast").as("DpinkTeddy").withoutPlace(),
+     [](auto& level) {
+       level.turn("baby", "normal4");
+       level.pemsy.patience.start();
+     }},
+    {"", carry("pinkTeddy").withoutPlace().into("hitPillow").when("endDoll1:asleep"),
+     [](auto& level) {
+       level.turn("endDoll2", "asleep");
+       level.turn("baby", "normal4");
+       level.pemsy.wish("lastBlanket");
+     }},
+    {"lastBlanket", carry("blanket").into("hitPillow").evenEarly(),
+     [](auto& level) {
+       level.canPick = false;
+       level.show("blanketMc");
+       level.turn("baby", "endMoveHand");
+     }},
+};
+
+const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
+    {"bodyBabynormalsitplayteddycopy_829",
+     {{7, {plays("SOUND_KISS")}},
+      {39,
+       {stops,
+        [](auto& level, auto&) {
+          level.laugh("laughW", [&level] {
+            level.turn("baby", "normal2");
+            level.pemsy.wish("teddyOnFloor");
+          });
+        }}}}},
+    {"bodyBabynormalsitplaceteedy_793", {{14, {stops, turnsTo("handOnDoll")}}}},
+    {"bodyBabynormalmovhndteddy_794", {{19, {stops, turnsTo("thinking")}}}},
+    {"bodyBabynormalthinkfever_treatmentcopy_795",
+     {{7,
+       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 3,
+                                   [](auto& level) { level.treated("", "wantStethoscope"); })}}}},
+
+    // She examines the teddy.
+    {"bodyBabynormalsitcheckheartbeat_803",
+     {{7, {plays("SOUND_STETHO")}},
+      {24,
+       {stops, silences("SOUND_STETHO"),
+        [](auto& level, auto&) { level.treated("stethoscope", "wantDepressor"); }}}}},
+    {"bodyBabynormalsittonguedepressor_804",
+     {{9, {plays("SOUND_MOUTHOPENE")}},
+      {25, {stops, [](auto& level, auto&) { level.treated("depressor", "wantThermometer"); }}}}},
+    {"bodyBabynormalfevercopy2_823",
+     {{5, {plays("SOUND_TALK")}}, {37, {stops, silences("SOUND_TALK"), turnsTo("termoMeterShow")}}}},
+    {"bodyBabynormalsitcheck_shock_805",
+     {{14, {plays("SOUND_SHOCK")}},
+      {24, {stops, [](auto& level, auto&) { level.show("teddyFloor"); }, turnsTo("feverTalk")}}}},
+    {"bodyBabynormalfevercopy_807",
+     {{9, {plays("SOUND_TALK")}},
+      {31,
+       {silences("SOUND_TALK"),
+        [](auto& level, auto&) { level.treated("thermometer", "wantEnjection"); }}}}},
+
+    // And she cures it.
+    {"bodyBabynormalsitgiveinjection_811", {{25, {turnsTo("playEnjection")}}}},
+    {"bodyBabynormalthinkfever_treatment_812",
+     {{1, {[](auto& level, auto&) { level.hide("teddyFloor"); }}},
+      {19,
+       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 2,
+                                   [](auto& level) {
+                                     level.turn("baby", "noEnjec", "SOUND_NO");
+                                     level.show("teddyFloor");
+                                     level.putBack("injection");
+                                   })}}}},
+    {"bodyBabynormalsaynste3_815",
+     {{18, {stops, [](auto& level, auto&) { level.treated("", "wantMedicine"); }}}}},
+    {"bodyBabynormalsitgivemedicine_810",
+     {{7, {plays("SOUND_MOUTHOPENE")}},
+      {39, {stops, [](auto& level, auto&) { level.treated("medicine", "wantFood"); }}}}},
+    {"bodyBabynormalsitgivefood_816",
+     {{10, {plays("SOUND_MOUTHOPENE")}},
+      {37,
+       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 3,
+                                   [](auto& level) {
+                                     level.show("teddyFloor");
+                                     level.putBack("food");
+                                     level.turn("baby", "urRight");
+                                   })}}}},
+    {"bodyBabynormalrighcopy_819",
+     {{6, {plays("SOUND_TALK")}},
+      {35,
+       {stops, silences("SOUND_TALK"), [](auto& level, auto&) { level.treated("", "wantThermometer1"); }}}}},
+    {"bodyBabynormalsitcheck_happy_822",
+     {{37,
+       {stops,
+        [](auto& level, auto&) {
+          level.turn("teddyFloor", "well");
+          level.show("teddyFloor");
+        },
+        turnsTo("tempGoneBbbl")}}}},
+    {"bodyBabynormalsitcheck_happycopy_826",
+     {{20, {[](auto& level, auto&) {
+         if (level.loopCnt == 0) level.play("SOUND_HURRAY");
+       }}},
+      {29,
+       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 2,
+                                   [](auto& level) {
+                                     level.putBack("thermometer");
+                                     level.treat("beatDoll");
+                                   })}}}},
+    {"bodyBabynormalsitPLAY_828",
+     {{14,
+       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 5,
+                                   [](auto& level) {
+                                     level.show("teddyFloor");
+                                     level.laugh("laugh", [&level] {
+                                       level.turn("bell", "rings", "SOUND_BELL");
+                                       level.turn("baby", "normal4");
+                                       level.pemsy.wish("openDoor");
+                                     });
+                                   })}}}},
+
+    // Her mother comes and looks at the teddy.
+    {"MOMENTER_755",
+     {{2, {plays("SOUND_FIND")}},
+      {4,
+       {stops,
+        [](auto& level, auto& mother) {
+          mother.visible = false;
+          level.show("mom");
+          level.turn("baby", "normal4");
+          level.mother.bubble.place({592, 190}, Facing::mirrored);
+          level.mother.wish("wantMomHint");
+        }}}}},
+    {"momcomenormaltalk_761",
+     {{18,
+       {stops,
+        [](auto& level, auto&) {
+          level.mother.bubble.place({532, 196}, Facing::asDrawn);
+          level.turn("mom1", "normal");
+          level.treated("", "wantFloorTeddy");
+        }}}}},
+    {"mompickteddy_764", {{21, {stops, [](auto& level, auto&) { level.turn("baby", "babyTalk"); }}}}},
+    {"bodyBabysaymom_832",
+     {{4, {plays("SOUND_TALK")}},
+      {33,
+       {stops, silences("SOUND_TALK"), turnsTo("lookingMom"),
+        [](auto& level, auto&) { level.turn("mom1", "niceOne"); }}}}},
+    {"momsaynice_768",
+     {{14, {stops, turnsTo("normal1"), [](auto& level, auto&) { level.turn("baby", "thankuWork"); }}}}},
+    {"bodyBabynormalsitcopy3_852",
+     {{5, {plays("SOUND_THANKS")}},
+      {20, {stops, turnsTo("normal4"), [](auto& level, auto&) { level.pemsy.wish("wantDoll"); }}}}},
+
+    // The gift
+    {"momremovegift_772", {{19, {stops, turnsTo("supriseLbl")}}}},
+    {"momremovegiftsurprise_782",
+     {{1, {[](auto& level, auto&) { level.turn("baby", "lookingMom"); }}},
+      {15,
+       {stops, turnsTo("dollNormal"),
+        [](auto& level, auto&) {
+          level.turn("baby", "normal4");
+          level.mother.wish("wantTeddyPink");
+        }}}}},
+    {"bodyBabynormalsitcopy2_837",
+     {{4, {plays("SOUND_THANKS")}},
+      {21,
+       {stops, silences("SOUND_THANKS"),
+        [](auto& level, auto&) {
+          level.laugh("laughPink", [&level] {
+            level.turn("baby", "normal5");
+            level.pemsy.wish("wantPillow");
+          });
+        }}}}},
+
+    {"bodyBabynormalsitmovehandbothteddy_843",
+     {{4, {plays("SOUND_TALK")}},
+      {32, {silences("SOUND_TALK")}},
+      {38,
+       {stops,
+        [](auto& level, auto&) {
+          level.laughAtTheEnd("laughEnd");
+          level.turn("mom1", "happy", "SOUND_BHAPPY");
+        }}}}},
+};
+
+void Step3_Stethra::giveVoices(stage::Library& library) {
+  Step_Stethra::giveVoices(library, "Mc_Babysittingstep3_785", {"injectSobbing"});
+}
+
+Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)
+    : Step_Stethra(art,
+                   {.seconds = 300, .bar = {.every = 6, .run = 25}, .bonusPerSecond = 7, .bubbleDelay = 5}),
+      mother(*this, {.who = "mom",
+                     .bubble = "momHint",
+                     .delay = 5,
+                     .patience = {.watch = 90, .step = 90},
+                     .whileWaiting = mothersMoods,
+                     .afterAMiss = mothersMoods}) {
+  wishers.push_back(&mother);
+  auto& moods = pemsy.patience.moods;
+  moods.insert(moods.begin(), whileWaiting.begin(), whileWaiting.end());
+  pemsy.afterAMiss.insert(pemsy.afterAMiss.begin(), ::afterAMiss.begin(), ::afterAMiss.end());
+  mother.patience.turned = [this] { changeMood("baby", glances); };
+  carrying.leaves = {
+      {"teddyFloor", Leaves::nothing}, {"bagMom", Leaves::nothing}, {"medicine", Leaves::oneLess}};
+}
+
+void Step3_Stethra::begin() {
+  turn("baby", "onMoveHand");
+  pemsy.bubble.place({206, 206}, Facing::mirrored);
+  after(30, [this] {
+    turn("baby", "normal1");
+    pemsy.wish("removeBlanket");
+  });
+}
+
+void Step3_Stethra::eachFrame() {
+  Step_Stethra::eachFrame();
+  offerWhatIsWished();
+  pointTheWay();
+}
+
+void Step3_Stethra::offerWhatIsWished() {
+  for (auto& thing : keptBack) object(thing).acceptInput(false, false);
+  for (auto& rule : rules())
+    if (keptBack.contains(rule.deed.thing) && offered(rule)) object(rule.deed.thing).acceptInput(true, false);
+}
+
+void Step3_Stethra::pointTheWay() {
+  auto& hand = object("hand1");
+  hand.visible = false;
+  for (auto& rule : rules()) {
+    const Deed& deed = rule.deed;
+    const bool inPlace = shownInPlace.contains(deed.thing);
+    const bool toPemsy = deed.target == "baby" && !deed.place.empty();
+    const bool asked = !rule.picture.empty() && offered(rule);
+    if (carrying ? inPlace || toPemsy || !open(rule) : !inPlace || !asked) continue;
+    const stage::Rect place = object(carrying ? deed.target : deed.thing).boundsOnStage();
+    hand.moveTo({place.x + place.width / 2, place.y + place.height * 0.6});
+    hand.visible = true;
+  }
+}
+
+void Step3_Stethra::taken() {
+  Step_Stethra::taken();
+  if (carrying.twin() == "DbagMom") clip("DbagMom").stopAt(clip("bagMom").frame());
+}
+
+void Step3_Stethra::treat(const std::string& pose) {
+  hide("teddyFloor");
+  turn("baby", pose);
+}
+
+void Step3_Stethra::treated(const std::string& tool, const std::string& nextWish) {
+  if (!tool.empty()) putBack(tool);
+  show("teddyFloor");
+  turn("baby", "normal4");
+  pemsy.wish(nextWish);
+}
