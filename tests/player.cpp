@@ -73,6 +73,12 @@ Point Player::middleOf(const std::string& thing) const {
 
 // Where the thing itself would hear a press.
 std::optional<Point> Player::placeToPress(const std::string& thing) const {
+  if (thing.ends_with('#')) {
+    for (auto& child : level_.children())
+      if (framework::belongsTo(child->name, thing))
+        if (const auto place = placeToPress(child->name)) return place;
+    return {};
+  }
   if (!level_.has(thing)) return {};
   const auto& object = level_.object(thing);
   const stage::Rect box = object.boundsOnStage();

@@ -132,7 +132,7 @@ bool Level::open(const Rule& rule) const {
 
 bool Level::answered(const Rule& rule, const std::string& pressed) const {
   const Deed& deed = rule.deed;
-  if (deed.kind != Deed::Kind::carry) return pressed == lastName(deed.thing);
+  if (deed.kind != Deed::Kind::carry) return belongsTo(pressed, lastName(deed.thing));
   const auto& target = object(deed.target);
   return deed.pointerIn ? target.underPointer() : object(deed.twin).touches(target);
 }
@@ -196,7 +196,8 @@ void Level::pickUp(const std::string& pressed) {
                         lastName(deed.thing) == pressed && offered(rule);
     if (picked) return take(deed.twin, deed.place);
   }
-  if (picks == Picks::always && has(pressed) && has(twinOf(pressed))) take(twinOf(pressed), pressed);
+  if (picks == Picks::always && has(pressed) && has(twinOf(pressed))) return take(twinOf(pressed), pressed);
+  pressedBesides(pressed);
 }
 
 void Level::take(const std::string& twin, const std::string& place) {

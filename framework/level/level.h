@@ -67,6 +67,7 @@ class Level : public Step {
   virtual bool staysInHand() const { return false; }  // a miss does not make it fly back
   virtual void missed() {}                            // something begins to fly back
   virtual void returned(const std::string& /*twin*/, const std::string& /*place*/) {}
+  virtual void pressedBesides(const std::string& /*thing*/) {}  // neither asked for nor to be carried
   virtual void rubbed(const Rule&, bool /*touching*/) {}
   virtual void next() = 0;  // the button of the score panel
 

@@ -9,7 +9,8 @@ namespace framework {
 
 class Level;
 
-// What the player does. Things are children of the level by name; "baby.babyhit" lies inside "baby".
+// What the player does. Things are children of the level by name; "baby.babyhit" lies inside "baby", and
+// "cake#" is any of "cake1", "cake2" and so on.
 struct Deed {
   enum class Kind { carry, pick, press, rub } kind;
   std::string thing;       // what is pressed, or what is carried when it counts
