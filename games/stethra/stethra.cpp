@@ -6,6 +6,7 @@
 #include "framework/actions.h"
 #include "framework/fittings.h"
 #include "framework/level/scripts.h"
+#include "games/stethra/level1.h"
 #include "games/stethra/level2.h"
 #include "games/stethra/level3.h"
 #include "links/settings.h"
@@ -16,22 +17,9 @@ namespace {
 
 using namespace framework;
 
-// Holds the place of levels to come: its button wins it.
-class StandIn : public Step {
- public:
-  using Step::Step;
-  void onDown(stage::Happening& press) override {
-    if (press.target->name == "btnPause") game().pauseGame();
-    if (press.target->name != "btnNext") return;
-    state().totalScore[size_t(state().currentLevel)] = 100;
-    ++state().starCount;
-    game().endLevel(1);
-  }
-};
-
 const Settings settings = {
     .art = stethra::art,
-    .levels = {{"StandIn", makeLevel<StandIn>, "MUSIC_INGAME1"},
+    .levels = {{"Step1_Stethra", makeLevel<Step1_Stethra>, "MUSIC_INGAME1"},
                {"Step2_Stethra", makeLevel<Step2_Stethra>, "MUSIC_INGAME2"},
                {"Step3_Stethra", makeLevel<Step3_Stethra>, "MUSIC_INGAME3"}},
 
@@ -108,6 +96,10 @@ const ClipScripts<Game> titleScripts = {
 
 void bringClipsToLife() {
   install(stethra::art(), titleScripts);
+  install(stethra::art(), Step1_Stethra::clips);
+  install(stethra::art(), Mall::shoppingClips);
+  install(stethra::art(), Mall::amongToysClips);
+  Mall::giveVoices(stethra::art());
   install(stethra::art(), Step2_Stethra::clips);
   Step2_Stethra::giveVoices(stethra::art());
   install(stethra::art(), Step3_Stethra::clips);

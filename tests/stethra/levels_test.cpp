@@ -28,7 +28,7 @@ class StethraLevel : public LevelTest<Stethra> {
 class StethraLevels : public StethraLevel, public testing::WithParamInterface<bool> {};
 
 TEST_P(StethraLevels, AreWonByTheirOwnStory) {
-  const std::map<int, int> points = {{2, 1500}, {3, 2000}};
+  const std::map<int, int> points = {{1, 2300}, {2, 1500}, {3, 2000}};
   for (auto [number, expected] : points) {
     Level& level = begin(number);
     Player player(level);
@@ -80,6 +80,106 @@ TEST_F(StethraLevel, GoesOnOnlyOnceTheScorePanelStands) {
   pressNext();
   EXPECT_EQ(game.state.currentLevel, 3);
   EXPECT_EQ(findLevel(stage.root()), nullptr);
+}
+
+// --- level 1
+
+TEST_F(StethraLevel, TheSectionsOfTheMallComeInAnyOrderAndAfterDetours) {
+  const std::map<std::string, std::string> elsewhere = {{"wantFoodSec", "screen2.btnFruits"},
+                                                        {"wantMilkSec", "screen4.btnVeg"},
+                                                        {"wantToySec", "screen3.btnDairy"}};
+  std::set<std::vector<std::string>> orders;
+  for (int draw = 0; draw < 6; ++draw) {
+    std::vector<double> chances = {(draw % 2 + 0.5) / 2, (draw / 2 + 0.5) / 3};  // the last is drawn first
+    stage.chance = [&] {
+      const double chance = chances.empty() ? 0.5 : chances.back();
+      if (!chances.empty()) chances.pop_back();
+      return chance;
+    };
+    Level& level = begin(1);
+    std::vector<std::string> order;
+    Player player(level);
+    player.beforeEachDeed = [&] {
+      for (auto& [wish, sign] : elsewhere) {
+        if (!player.doing().ends_with(wish) || std::count(order.begin(), order.end(), wish)) continue;
+        order.push_back(wish);
+        press(level.object(sign).toStage({0, 0}));
+      }
+    };
+    EXPECT_TRUE(player.win()) << "stuck at " << player.doing();
+    EXPECT_EQ(level.bar.points, 2300);
+    orders.insert(order);
+  }
+  EXPECT_EQ(orders.size(), 6u);
+}
+
+TEST_F(StethraLevel, AnotherSectionIsNoAnswerButMayBeVisited) {
+  stage.chance = [] { return 0.99; };  // nothing is shuffled: toys come first, then milk
+  Level& level = begin(1);
+  playUntil(level, [&] { return level.label() == "screen_Dairy" && level.object("momHint").visible; });
+  const std::string wish(level.clip("momHint.hint").label());
+  frames(5);
+  const int points = level.bar.points;
+  for (auto [sign, view, asked] : {std::tuple{"screen3.btnDairy", "screen_Dairy", wish.c_str()},
+                                   {"screen2.btnFruits", "screen_Fruits", "wantMilkSec"},
+                                   {"screen3.btnDairy", "screen_Dairy", wish.c_str()}}) {
+    press(level.object(sign).toStage({0, 0}));
+    frames(60);
+    EXPECT_EQ(level.label(), view);
+    EXPECT_EQ(level.clip("momHint.hint").label(), asked);
+  }
+  EXPECT_EQ(level.bar.points, points);
+}
+
+TEST_F(StethraLevel, OnlyTheRedBagWillDoAndOnlyOncePemsyHasRefusedTheBlueOne) {
+  Level& level = begin(1);
+  const auto put = [&](const char* bag) {
+    press(level.object(bag).toStage({0, 0}));
+    frames(1);
+    press(level.object("goInOutMc.innerBaby.hitTrolly").toStage({120, 60}));
+    return level.carrying.flying();
+  };
+  playUntil(level,
+            [&] { return level.clip("momHint.hint").shows("fr_bag") && level.object("momHint").visible; });
+  frames(10);
+  EXPECT_TRUE(put("bag3"));
+  frames(20);
+  EXPECT_FALSE(put("bag2"));
+  EXPECT_EQ(level.carrying.twin(), "Dbag2");
+  frames(60);
+  EXPECT_FALSE(level.carrying);
+  EXPECT_TRUE(wishes(level, "wantRedBag"));
+  EXPECT_TRUE(put("bag2"));
+  frames(20);
+  EXPECT_FALSE(put("bag3"));
+  EXPECT_FALSE(level.carrying);
+}
+
+TEST_F(StethraLevel, TheMotherSaysNoBeforeSheIsTense) {
+  stage.chance = [] { return 0.; };
+  Level& level = begin(1);
+  playUntil(level, [&] { return level.label() == "screen_Dairy" && level.object("momHint").visible; });
+  frames(30);
+  level.bar.put(50);
+  for (auto [mood, later, bar] :
+       {std::tuple{"no", "normal1", 48}, {"tense", "tense", 46}, {"tense", "tense", 44}}) {
+    press(level.object("butter1").toStage({0, 0}));
+    press(nowhere);
+    EXPECT_EQ(level.clip("goInOutMc.innerBaby.mom1").label(), mood);
+    frames(15);
+    EXPECT_EQ(level.clip("goInOutMc.innerBaby.mom1").label(), later);
+    EXPECT_EQ(level.bar.step(), bar);
+  }
+}
+
+TEST_F(StethraLevel, TimeCanRunOutEvenOnTheRideHome) {
+  Level& level = begin(1);
+  playUntil(level, [&] { return level.label() == "toHome"; });
+  level.clock.start(1);
+  level.clip("backArea1").stopAt(1);
+  frames(25);
+  EXPECT_EQ(findLevel(stage.root()), nullptr);
+  EXPECT_EQ(game.state.totalScore[1], 2300);
 }
 
 // --- level 2

@@ -1,0 +1,172 @@
+#include "games/stethra/level1.h"
+
+using namespace framework;
+
+const Story<Step1_Stethra> Step1_Stethra::wayThere = {
+    {"", press("street.car.carDoor").at("home").whilePoints("doorHand"),
+     [](auto& level) {
+       level.openCar();
+       level.pointAt("babyHand");
+     }},
+    {"", pick("baby").withoutPlace().at("home").whilePoints("babyHand"),
+     [](auto& level) {
+       level.lift();
+       level.pointAt("seatHand");
+     }},
+    {"", carry("baby").withoutPlace().into("street.car.seat").at("home").whilePoints("seatHand"),
+     [](auto& level) { level.drive("toMall"); }},
+
+    {"", press("street.car.carDoor").at("mall").whilePoints("doorHand"),
+     [](auto& level) {
+       level.openCar();
+       level.pointAt("seatHand");
+     }},
+    {"", pick("street.car.seat").as("Dbaby").withoutPlace().at("mall").whilePoints("seatHand"),
+     [](auto& level) {
+       level.clip("street.car.seat").stopAt("empty");
+       level.pointAt("babyHand");
+     }},
+    {"", carry("baby").withoutPlace().into("baby").at("mall").whilePoints("babyHand"),
+     [](auto& level) {
+       level.putDown();
+       level.clip("street.car.carDoor").stopAt(1);
+       level.play("SOUND_DOORCLOSE");
+       level.clip("btnChoose1").playFrom(2);
+     }},
+    {"", press("btnChoose1").at("mall").when("baby:normal"),
+     [](auto& level) {
+       level.enter();
+       level.turn("baby", "normal");
+       level.pemsy.bubble.place({546, 286}, Bubble::Facing::mirrored);
+       level.pemsy.bubble.show("wantTrolly");
+     }},
+
+    {"wantTrolly", pick("baby").withoutPlace(),
+     [](auto& level) {
+       level.lift();
+       level.pointAt("trolleyHand");
+     }},
+    {"", carry("baby").withoutPlace().into(trolley).whilePoints("trolleyHand"),
+     [](auto& level) {
+       level.pointAt();
+       level.shop();
+     }},
+};
+
+const Story<Step1_Stethra> Step1_Stethra::wayBack = {
+    {"wantBill", press("btnCashCou").askedBy("momHint"),
+     [](auto& level) {
+       level.object("btnCashCou").visible = false;
+       level.goTo("screen_Object");
+     }},
+    {"babyWant", pick(baby1).as("Dbaby").withoutPlace().askedBy("momHint"),
+     [](auto& level) {
+       level.lift();
+       level.pointAt("babyHand");
+     }},
+    {"", carry("baby").withoutPlace().into("baby").at("screen_Object").whilePoints("babyHand"),
+     [](auto& level) {
+       level.putDown();
+       level.object("btnChoose").visible = true;
+       level.pointAt("payHand");
+     }},
+    {"", press("btnChoose").at("screen_Object").whilePoints("payHand"),
+     [](auto& level) {
+       level.pointAt();
+       level.pemsy.patience.stop();
+       level.turn("baby", "normal");
+       level.object("btnChoose").visible = false;
+       level.clip("ladyCashier").stopAt(2);
+     }},
+
+    {"", press("street.car.carDoor").at("back").whilePoints("doorHand"),
+     [](auto& level) {
+       level.openCar();
+       level.pointAt("babyHand");
+     }},
+    {"", pick("baby").withoutPlace().at("back").whilePoints("babyHand"),
+     [](auto& level) {
+       level.lift();
+       level.pointAt("seatHand");
+     }},
+    {"", carry("baby").withoutPlace().into("street.car.seat").at("back").whilePoints("seatHand"),
+     [](auto& level) { level.drive("toHome"); }},
+};
+
+const ClipScripts<Step1_Stethra> Step1_Stethra::clips = {
+    {"carentercopy_116",
+     {{2, {plays("SOUND_CAR")}},
+      {15, {silences("SOUND_CAR"), [](auto& level, auto&) { level.waitForTheDoor(); }}}}},
+    {"bgpancopy2_195",
+     {{20,
+       {silences("SOUND_CAR"),
+        [](auto& level, auto&) {
+          level.stopAt("mall");
+          level.clip("street.car.seat").stopAt("normal");
+          level.pointAt("doorHand");
+        }}}}},
+    {"doc_normaltakecard_212",
+     {{26, {plays("SOUND_CARD")}},
+      {32, {plays("SOUND_MONEY")}},
+      {40,
+       {stops,
+        [](auto& level, auto&) {
+          level.stopAt("back");
+          level.turn("baby", "normal");
+          level.after(8, [&level] { level.clip("street").playFrom(2); });
+        }}}}},
+    {"carentercforste444_512",
+     {{2, {plays("SOUND_CAR")}},
+      {12, {silences("SOUND_CAR"), [](auto& level, auto&) { level.waitForTheDoor(); }}}}},
+    {"bgpancopy_510", {{20, {[](auto& level, auto&) {
+                          level.bar.fill();
+                          level.win();
+                        }}}}},
+};
+
+const std::vector<Rule>& Step1_Stethra::rules() const {
+  static const std::vector<Rule> trip = [] {
+    std::vector<Rule> trip;
+    for (auto* part : {&wayThere.rules(), &shopping.rules(), &amongToys.rules(), &wayBack.rules()})
+      trip.insert(trip.end(), part->begin(), part->end());
+    return trip;
+  }();
+  return trip;
+}
+
+void Step1_Stethra::begin() {
+  turn("baby", "normal");
+  after(10, [this] { clip("street").playFrom(2); });
+}
+
+void Step1_Stethra::waitForTheDoor() {
+  pointAt("doorHand");
+  pemsy.patience.start();
+}
+
+void Step1_Stethra::openCar() {
+  clip("street.car.carDoor").stopAt(2);
+  play("SOUND_DOOROPEN");
+  if (label() != "mall") turn("baby", "normal");
+}
+
+void Step1_Stethra::lift() {
+  turn(pemsy.patience.who, "empty");
+  pemsy.patience.stop();
+}
+
+void Step1_Stethra::putDown() {
+  pointAt();
+  pemsy.patience.who = "baby";
+  turn("baby", "normal");
+  pemsy.patience.start();
+}
+
+void Step1_Stethra::drive(const std::string& view) {
+  pointAt();
+  play("SOUND_DOORCLOSE");
+  play("SOUND_CAR");
+  stopAt(view);
+}
+
+void Step1_Stethra::reachCashDesk() { mother.wish("babyWant"); }

@@ -1,0 +1,340 @@
+#include "games/stethra/mall.h"
+
+#include <algorithm>
+
+#include "framework/game.h"
+
+using namespace framework;
+using stage::Stage;
+
+namespace {
+
+// What stands on the racks: pieces side by side on a board, counted from above.
+enum class Rack { left, right };
+struct Goods {
+  std::string view, name;
+  int pieces;
+  Rack rack;
+  int board;
+};
+const std::vector<Goods> allGoods = {
+    {"screen_Veg", "cake", 3, Rack::left, 1},      {"screen_Veg", "fruit", 3, Rack::left, 2},
+    {"screen_Veg", "cons", 3, Rack::left, 3},      {"screen_Veg", "food", 3, Rack::right, 1},
+    {"screen_Veg", "puree", 3, Rack::right, 2},    {"screen_Veg", "formula", 3, Rack::right, 3},
+
+    {"screen_Dairy", "butter", 3, Rack::left, 1},  {"screen_Dairy", "milk", 3, Rack::left, 2},
+    {"screen_Dairy", "ice", 3, Rack::left, 3},     {"screen_Dairy", "wcream", 3, Rack::right, 1},
+    {"screen_Dairy", "packet", 3, Rack::right, 2}, {"screen_Dairy", "iceCream", 3, Rack::right, 3},
+
+    {"screen_Fruits", "doctor", 3, Rack::left, 1}, {"screen_Fruits", "rail", 2, Rack::left, 2},
+    {"screen_Fruits", "ship", 4, Rack::right, 1},  {"screen_Fruits", "doll", 4, Rack::right, 2},
+    {"screen_Fruits", "bag", 4, Rack::right, 3},
+};
+
+const std::vector<std::string> pemsysWishes = {"water", "iceCream", "doll"};
+
+// In the order in which one walks past them; the cash desk is at the entrance.
+const std::vector<std::string> views = {"screen_Object", "screen_Veg", "screen_Dairy", "screen_Fruits"};
+
+const std::map<std::string, std::string> signs = {
+    {"btnVeg", "screen_Veg"}, {"btnDairy", "screen_Dairy"}, {"btnFruits", "screen_Fruits"}};
+
+// Pieces of a kind are alike, but every bag has its own colour.
+std::string kindOf(const std::string& piece) {
+  return piece.starts_with("bag") ? piece : piece.substr(0, piece.size() - 1);
+}
+
+struct Piece {
+  std::string view, name;
+  stage::Point place;
+};
+const std::vector<Piece> pieces = [] {
+  std::vector<Piece> pieces;
+  for (auto& [view, name, count, rack, board] : allGoods) {
+    const double step = count > 3 ? 52 : 60, first = rack == Rack::left ? 40 : 760 - (count - 1) * step;
+    for (int i = 0; i < count; ++i)
+      pieces.push_back({view, name + std::to_string(i + 1), {first + i * step, 12. + 100 * board}});
+  }
+  return pieces;
+}();
+
+template <class T>
+void shuffle(std::vector<T>& things) {
+  for (size_t left = things.size(); left > 1; --left)
+    std::swap(things[left - 1], things[size_t(Stage::the().dice(int(left)))]);
+}
+
+const auto asksToo = [](Mall& level, stage::Clip&) { level.mother.bubble.call(); };
+
+}  // namespace
+
+const Story<Mall> Mall::shopping = {
+    {"wantFoodSec", press("screen4.btnVeg").askedBy("momHint").forNothing(),
+     [](auto& level) { level.goTo("screen_Veg"); }},
+    {"fr_cake", carry("cake#").as("Dcake").into(trolley).askedBy("momHint"),
+     [](auto& level) { level.buy("Rcake"); }},
+    {"fr_fruit", carry("fruit#").as("Dfruit").into(trolley).askedBy("momHint"),
+     [](auto& level) { level.buy("Rfruit"); }},
+    {"fr_formula", carry("formula#").as("Dformula").into(trolley).askedBy("momHint"),
+     [](auto& level) { level.buy("Rformula"); }},
+    {"fr_water", carry("goInOutMc.innerBaby.bottle").as("Dbottle").into(baby1),
+     [](auto& level) { level.turn(baby1, "drinkMilk"); }},
+
+    {"wantMilkSec", press("screen3.btnDairy").askedBy("momHint").forNothing(),
+     [](auto& level) { level.goTo("screen_Dairy"); }},
+    {"", press("glass1").at("screen_Dairy").when("glass1:closed").forNothing(),
+     [](auto& level) { level.clip("glass1").playFrom(2); }},
+    {"", press("glass2").at("screen_Dairy").when("glass2:closed").forNothing(),
+     [](auto& level) { level.clip("glass2").playFrom(2); }},
+    {"fr_milk", carry("milk#").as("Dmilk").into(trolley).askedBy("momHint"),
+     [](auto& level) { level.buy("Rmilk"); }},
+    {"fr_iceCream", carry("iceCream#").as("DiceCream").into(trolley),
+     [](auto& level) { level.buy("RiceCream"); }},
+
+    {"wantToySec", press("screen2.btnFruits").askedBy("momHint").forNothing(),
+     [](auto& level) { level.goTo("screen_Fruits"); }},
+    {"fr_doll", carry("doll#").as("Ddoll").into(trolley), [](auto& level) { level.buy("Rdoll"); }},
+};
+
+const ClipScripts<Mall> Mall::shoppingClips = {
+    {"Pemsy_mommain_323",
+     {{4, {[](auto& level, auto&) { level.walk(); }}}, {8, {[](auto& level, auto& group) {
+                                                          group.stopAt(1);
+                                                          level.arrive();
+                                                        }}}}},
+
+    // They look at what they wish for.
+    {"bodyBabynormallefteyecopy_340", {{7, {asks, turnsTo("normal")}}}},
+    {"PemsyLooksRight", {{7, {asks, turnsTo("normal")}}}},
+    {"momfrontnormalcopy_251", {{8, {asksToo, turnsTo("normal")}}}},
+    {"MotherLooksRight", {{8, {asksToo, turnsTo("normal")}}}},
+    {"momfrontsayno_236", {{10, {turnsTo("normal1")}}}},
+
+    {"bodyBabynormaldowneyecopy_342", {{7, {stops, [](auto& level, auto&) { level.nextWish(); }}}}},
+    {"bodyBabynormalsitdrinkmilkcopy2_336",
+     {{1, {plays("SOUND_MILK")}},
+      {11,
+       {afterPasses<Mall>(&Mall::loopCnt, 3,
+                          [](auto& level) {
+                            level.silence("SOUND_MILK");
+                            level.putBack("goInOutMc.innerBaby.bottle");
+                            level.nextWish();
+                          })}}}},
+};
+
+Mall::Mall(const stage::ClipArt& art)
+    : Step_Stethra(art,
+                   {.seconds = 240, .bar = {.every = 5, .run = 20}, .bonusPerSecond = 10, .bubbleDelay = 3}),
+      mother(*this, {.who = mom1,
+                     .bubble = "momHint",
+                     .delay = 2,
+                     .patience = {.watch = 90, .step = 90},
+                     .whileWaiting = {{"normal", "tense", ""}, {"normal1", "tense", ""}},
+                     .afterAMiss = {{"normal", "no", "SOUND_NOMOM"}, {"normal1", "tense", ""}}}) {
+  wishers.push_back(&mother);
+  pemsy.calmWishes = {"boydoctorSet1"};
+}
+
+void Mall::giveVoices(stage::Library& library) {
+  Step_Stethra::giveVoices(library, "StandingPemsy");
+  Step_Stethra::giveVoices(library, "PemsyInTrolley");
+  framework::giveVoices(library, "MotherAtTrolley", {"SOUND_NOMOM"},
+                        {{"no", "SOUND_NOMOM"}, {"noToySec", "SOUND_NOMOM"}});
+}
+
+// --- on the way
+
+void Mall::enter() {
+  stopAt("screen_Object");
+  fillRacks();
+  openSections(false);
+  turn(baby1, "empty");
+}
+
+void Mall::shop() {
+  pemsy.patience.who = baby1;
+  pemsy.bubble.place({412, 236}, Bubble::Facing::asDrawn);
+  mother.bubble.place({290, 200}, Bubble::Facing::asDrawn);
+  turn(baby1, "normal");
+  openSections(true);
+  sections = {{"wantFoodSec", "screen_Veg", {"cake", "water", "formula", "fruit"}},
+              {"wantMilkSec", "screen_Dairy", {"milk", "iceCream"}},
+              {"wantToySec", "screen_Fruits", {"doll", "bag"}}};
+  shuffle(sections);
+  for (auto& section : sections) shuffle(section.goods);
+  nextSection();
+}
+
+void Mall::goTo(const std::string& view) {
+  destination = view;
+  canPick = false;
+  for (auto* wisher : wishers) wisher->bubble.hide();
+  calm();
+  pointAt();
+  play("SOUND_CLICK");
+  clip("goInOutMc").playFrom("fr_back");
+}
+
+void Mall::walk() {
+  const auto place = [](std::string_view view) { return std::find(views.begin(), views.end(), view); };
+  after(8, [this, place] {
+    const auto here = place(label()), there = place(destination);
+    stopAt(here < there ? here[1] : here[-1]);
+    lookAtRacks();
+    if (label() != destination) return walk();
+    clip("goInOutMc").playFrom("fr_ahead");
+  });
+}
+
+void Mall::arrive() {
+  canPick = true;
+  if (label() == views.front()) return reachCashDesk();
+  if (label() != section.view) return askForSection();
+  if (label() != "screen_Fruits") return askForGood();
+  canPick = false;
+  laugh("laugh", [this] {
+    canPick = true;
+    calm();
+    askForGood();
+  });
+}
+
+// --- what is wished
+
+void Mall::nextSection() {
+  section = sections.back();
+  sections.pop_back();
+  nextWish();
+}
+
+void Mall::nextWish() {
+  calm();
+  const bool toys = section.wish == "wantToySec";
+  if (toys && !toysPromised) return begForToys();
+  if (!section.goods.empty()) {
+    good = section.goods.back();
+    section.goods.pop_back();
+    return label() == section.view ? askForGood() : askForSection();
+  }
+  if (toys) return wishLikeTheBoy();
+  if (!sections.empty()) return nextSection();
+  canPick = false;
+  after(20, [this] { askForTheBill(); });
+}
+
+void Mall::askForSection() { mother.bubble.show(section.wish); }
+
+void Mall::askForGood() {
+  const bool pemsys = std::count(pemsysWishes.begin(), pemsysWishes.end(), good);
+  const bool right = std::any_of(allGoods.begin(), allGoods.end(), [this](auto& goods) {
+    return goods.name == good && goods.rack == Rack::left;  // which is at their right hand
+  });
+  (pemsys ? pemsy : mother).thinkOf("fr_" + good);
+  turn(pemsys ? baby1 : mom1, right ? "rightSide" : "leftSide");
+}
+
+void Mall::buy(const std::string& thing) {
+  object("goInOutMc.innerBaby.trolly." + thing).visible = true;
+  pointAt();
+  if (label() == "screen_Dairy")
+    for (const char* door : {"glass1", "glass2"}) clip(door).stopAt("closed");
+  turn(mom1, "eyeDown");
+  turn(baby1, "eyeDown");
+}
+
+void Mall::askForTheBill() {
+  calm();
+  openSections(false);
+  object("btnCashCou").visible = true;
+  mother.wish("wantBill");
+}
+
+void Mall::openSections(bool open) {
+  for (const char* sign : {"screen2", "screen3", "screen4"}) object(sign).visible = open;
+}
+
+void Mall::pressedBesides(const std::string& thing) {
+  const auto sign = signs.find(thing);
+  const bool asked = std::any_of(wishers.begin(), wishers.end(), [](auto* wisher) {
+    return wisher->bubble.visible() && wisher->bubble.ready();
+  });
+  if (sign != signs.end() && asked && label() != sign->second) goTo(sign->second);
+}
+
+bool Mall::asksFor(const std::string& wish) const {
+  return std::any_of(wishers.begin(), wishers.end(), [&](auto* wisher) {
+    return wisher->bubble.visible() && wisher->bubble.ready() && wisher->bubble.shows(wish);
+  });
+}
+
+void Mall::calm() {
+  turn(mom1, "normal");
+  turn(baby1, "normal");
+}
+
+// --- goods
+
+void Mall::fillRacks() {
+  const auto& art = game().settings.art();
+  const auto make = [&](const std::string& name, const std::string& kind, size_t depth) -> stage::Object& {
+    const auto thing = art.make("Goods");
+    thing->name = name;
+    thing->stopAt(kind);
+    return add(thing, depth);
+  };
+  for (auto& [view, name, place] : pieces) {
+    make(name, kindOf(name), object("goInOutMc").index()).moveTo(place);
+    carrying.leaves[name] = Carrying::Leaves::nothing;
+    if (!has(twinOf(name))) make(twinOf(name), kindOf(name), SIZE_MAX).x = -700;
+  }
+  lookAtRacks();
+}
+
+void Mall::lookAtRacks() {
+  for (auto& piece : pieces) {
+    object(piece.name).visible = piece.view == label();
+    object(piece.name).acceptInput(true, true);
+  }
+}
+
+std::string Mall::twinOf(const std::string& thing) const { return "D" + kindOf(thing); }
+
+void Mall::nameGoods() {
+  auto& label = clip("tool");
+  label.visible = false;
+  if (carrying || !canPick) return;
+  for (auto& [view, name, place] : pieces) {
+    if (!has(name) || !object(name).visible || !object(name).underPointer()) continue;
+    label.visible = true;
+    label.clip("goods").stopAt(kindOf(name));
+    label.moveTo({place.x, place.y - 26});
+  }
+}
+
+// --- hints
+
+void Mall::pointAt(const std::string& next) {
+  if (!hand.empty()) stopPointing(hand);
+  hand = next;
+  if (!hand.empty()) point(hand);
+}
+
+void Mall::taken() {
+  Step_Stethra::taken();
+  if (trolleyShown || !asksFor("fr_" + carrying.twin().substr(1))) return;
+  trolleyShown = true;
+  pointAt("trolleyHand");
+}
+
+void Mall::returned(const std::string&, const std::string&) { pointAt(); }
+
+void Mall::eachFrame() {
+  nameGoods();
+  if (!has("goInOutMc")) return;
+  object("bottleHand").visible = !carrying && asksFor("fr_water");
+  object("rattleHand").visible = !carrying && asksFor("wantRattle");
+  if (carrying.twin() == "Dbag2" && !carrying.flying() && !refusing() && asksFor("fr_bag")) {
+    turn(mom1, "normal");
+    turn(baby1, "noBabyBag", "SOUND_NO");
+  }
+}

@@ -1,0 +1,122 @@
+#include "games/stethra/mall.h"
+
+using namespace framework;
+
+// What happens in the toy section, besides buying.
+const Story<Mall> Mall::amongToys = {
+    // She begs to go there. Her mother says no, then yes, and has a rattle for her until then.
+    {"wantRattle", carry("goInOutMc.innerBaby.rattleMc").as("Drattle").into(baby1).askedBy("momHint"),
+     [](auto& level) {
+       level.object("goInOutMc.innerBaby.rattleMc").visible = false;
+       level.openSections(true);
+       level.turn(mom1, "normal");
+       level.turn(baby1, "playRattle");
+     }},
+
+    // Her mother likes the blue bag, but it has to be the red one.
+    {"fr_bag", pick("bag2").askedBy("momHint").keepingTheWish(), {}},
+    {"wantRedBag", carry("bag3").into(trolley), [](auto& level) { level.buy("Rbag"); }},
+
+    // A boy gets a doctor's set, and so must she, however dear it is.
+    {"boydoctorSet1", carry("doctor#").as("Ddoctor").into("boy"),
+     [](auto& level) {
+       level.turn("boy", "docKit");
+       level.turn(baby1, "stethraLbl");
+       level.offerDoctorSets(false);
+     }},
+    {"doctorSet1", press("doctor#"),
+     [](auto& level) {
+       level.turn(baby1, "normal");
+       level.turn(mom1, "noExpensive");
+     }},
+    {"wantDocorKit", carry("doctor#").as("Ddoctor").into(trolley).askedBy("momHint"),
+     [](auto& level) {
+       level.object("goInOutMc.innerBaby.trolly.Rdoctor").visible = true;
+       level.canPick = false;
+       level.turn(mom1, "normal");
+       level.turn(baby1, "laughEnd");
+     }},
+};
+
+const ClipScripts<Mall> Mall::amongToysClips = {
+    {"bodyBabyfortoysec__296",
+     {{10, {plays("SOUND_TALK")}},
+      {48,
+       {silences("SOUND_TALK"), turnsTo("normal"),
+        [](auto& level, auto&) { level.turn(mom1, "noToySec", "SOUND_NOMOM"); }}}}},
+    {"nononotoysect_239",
+     {{18, {turnsTo("normal"), [](auto& level, auto&) { level.turn(baby1, "crying1", "SOUND_CRY"); }}}}},
+    {"bodyBabycrytoySection_271", {{17, {[](auto& level, auto&) {
+                                      if (++level.loopCnt < 3) return;
+                                      level.loopCnt = 0;
+                                      level.turn(mom1, "ok");
+                                    }}}}},
+    {"momsayokdear_242",
+     {{12,
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.turn(baby1, "sobbing", "SOUND_SOB");
+          level.openSections(false);
+          level.object("goInOutMc.innerBaby.rattleMc").visible = true;
+          level.mother.wish("wantRattle");
+        }}}}},
+    {"bodyBabynormalplayrattle_285",
+     {{1, {plays("SOUND_RATTLE")}},
+      {13,
+       {afterPasses<Mall>(&Mall::loopCnt, 7,
+                          [](auto& level) {
+                            level.silence("SOUND_RATTLE");
+                            level.toysPromised = true;
+                            level.nextWish();
+                          })}}}},
+
+    {"bodyBabynormalsayno_286",
+     {{26,
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.mother.bubble.hide();
+          level.carrying.putDown();
+          level.openSections(false);
+          level.pemsy.wish("wantRedBag");
+        }}}}},
+
+    {"bodyBabynormalthink_287",
+     {{21,
+       {afterPasses<Mall>(&Mall::loopCnt, 4,
+                          [](auto& level) {
+                            level.turn(baby1, "normal");
+                            level.offerDoctorSets(true);
+                            level.pemsy.wish("doctorSet1");
+                          })}}}},
+    {"momfrontsayno_expensive_237",
+     {{18,
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.turn(baby1, "sobbing", "SOUND_SOB");
+          level.after(7, [&level] { level.turn(mom1, "ok2"); });
+        }}}}},
+    {"momsayokDoctorSet2_245",
+     {{14, {turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("wantDocorKit"); }}}}},
+    {"bodyBabylaughsaythu_273",
+     {{11, {plays("SOUND_THANKS")}},
+      {39,
+       {silences("SOUND_THANKS"),
+        [](auto& level, auto&) {
+          level.calm();
+          level.canPick = true;
+          if (level.sections.empty()) return level.askForTheBill();
+          level.openSections(true);
+          level.nextSection();
+        }}}}},
+};
+
+void Mall::begForToys() { turn(baby1, "toySecBubble"); }
+
+void Mall::wishLikeTheBoy() {
+  turn(baby1, "seeDocKitBoy");
+  pemsy.wish("boydoctorSet1");
+}
+
+void Mall::offerDoctorSets(bool offered) {
+  for (const char* set : {"doctor1", "doctor2", "doctor3"}) object(set).acceptInput(offered, offered);
+}
