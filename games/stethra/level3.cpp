@@ -33,7 +33,8 @@ const Moods afterAMiss = {
 const std::set<std::string> keptBack = {"hitBabyInside", "mom",         "teddyFloor",
                                         "hitMomDoll",    "hitPinkDoll", "hitPinkLast"};
 
-// The hint hand shows where these are; of all others it shows where they belong.
+// The hint hand shows where these are. Once something else is in the hand, it shows where that belongs,
+// unless Pemsy wants it for her teddy.
 const std::set<std::string> shownInPlace = {"depressor", "thermometer", "injection", "medicine",
                                             "door",      "mom",         "bagMom"};
 
@@ -369,9 +370,9 @@ void Step3_Stethra::pointTheWay() {
   for (auto& rule : rules()) {
     const Deed& deed = rule.deed;
     const bool inPlace = shownInPlace.contains(deed.thing);
-    const bool toPemsy = deed.target == "baby" && !deed.place.empty();
-    const bool asked = !rule.picture.empty() && offered(rule);
-    if (carrying ? inPlace || toPemsy || !open(rule) : !inPlace || !asked) continue;
+    const bool points = carrying ? open(rule) && (deed.place.empty() || (!inPlace && deed.target != "baby"))
+                                 : inPlace && !rule.picture.empty() && offered(rule);
+    if (!points) continue;
     const stage::Rect place = object(carrying ? deed.target : deed.thing).boundsOnStage();
     hand.moveTo({place.x + place.width / 2, place.y + place.height * 0.6});
     hand.visible = true;

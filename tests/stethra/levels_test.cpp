@@ -330,6 +330,7 @@ TEST_F(StethraLevel, WhatSomebodyHandsOverStaysInHandUntilItIsWhereItBelongs) {
       frames(1);
       EXPECT_EQ(level.carrying.twin(), twin);
       EXPECT_EQ(level.bar.step(), bar) << twin;
+      EXPECT_TRUE(level.object("hand1").visible) << twin;
     }
   }
 }
@@ -361,6 +362,17 @@ TEST_F(StethraLevel, ATabletIsMissingOnlyUntilTheTeddyHasHadIt) {
     EXPECT_EQ(strip.frame(), 1);
   }
   EXPECT_TRUE(wishes(level, "wantFood"));
+}
+
+TEST_F(StethraLevel, AfterTheBedroomTheGameIsWon) {
+  Level& level = begin(3);
+  ASSERT_TRUE(Player(level).win());
+  const int score = 2000 + 7 * level.clock.left();
+  frames(15);
+  press(level.object("levelUp.scoreBox.btnNext").toStage({0, 0}));
+  const stage::Object& end = *game.children().back();
+  EXPECT_EQ(end.text("finalScore").text, std::to_string(score));
+  EXPECT_EQ(end.clip("mySmiley").frame(), 1);
 }
 
 }  // namespace
