@@ -15,7 +15,9 @@ class Step1_Molvy : public Step_Molvy {
   void begin() override;
   void missed() override;
   void returned(const std::string& twin, const std::string& place) override;
-  bool staysInHand() const override { return frame() != 1 || hint.shows("h_torch"); }
+  bool staysInHand() const override {
+    return carrying.twin() == "Dtorch" && (frame() != 1 || hint.shows("h_torch"));
+  }
   void rubbed(const framework::Rule& rule, bool touching) override;
   void onMove(stage::Happening& move) override;
   void eachFrame() override;
