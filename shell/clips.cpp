@@ -1,6 +1,7 @@
 #include "shell/clips.h"
 
 #include "art/shell.h"
+#include "framework/fittings.h"
 #include "links/settings.h"
 #include "stage/stage.h"
 
@@ -30,12 +31,8 @@ void letStart(Clip& bar) {
 
 void beButton(Clip& clip) { clip.handPointer = true; }
 
-Script opensHeroinesSite(const std::string& window) {
-  return [window](Clip& logo) {
-    beButton(logo);
-    logo.on(Event::click,
-            [window](Happening&) { Stage::the().host().openLink(links::heroinesSite, window); });
-  };
+void openHeroinesSite(const std::string& window) {
+  Stage::the().host().openLink(links::heroinesSite, window);
 }
 
 }  // namespace
@@ -45,8 +42,8 @@ const Library& clips() {
     Library& art = shell::art();
     art.script("QVD_Tastrel_preloader_animationpre_79", 12, startBars);
     art.script("Chic_preloader_BarDisplay_sg_gfxprecopy_82", 150, letStart);
-    art.script("Symbol105_78", 1, opensHeroinesSite(""));
-    art.script("babypemsytext_pr_75", 1, opensHeroinesSite("_blank"));
+    framework::makeLink(art, "Symbol105_78", [] { openHeroinesSite(""); });
+    framework::makeLink(art, "babypemsytext_pr_75", [] { openHeroinesSite("_blank"); });
     art.script("buttonspre_89", 1, beButton);
     return art;
   }();
