@@ -49,7 +49,7 @@ bool Level::over() { return !onStage() || state().levelup; }
 void Level::runBeats() {
   std::vector<Beat> due;
   for (auto& beat : beats_)
-    if (--beat.frames == 0) due.push_back(beat);
+    if (--beat.frames <= 0) due.push_back(beat);
   std::erase_if(beats_, [](auto& beat) { return beat.frames <= 0; });
   for (auto& beat : due)
     if (!over()) beat.then();
