@@ -1,6 +1,7 @@
 #include "games/stethra/mall.h"
 
 #include <algorithm>
+#include <map>
 
 #include "framework/game.h"
 
