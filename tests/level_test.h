@@ -24,12 +24,6 @@ class LevelTest : public testing::Test {
     game.startLevel();
     return *findLevel(stage.root());
   }
-  static framework::Level* findLevel(stage::Object& object) {
-    if (auto* level = dynamic_cast<framework::Level*>(&object)) return level;
-    for (auto& child : object.children())
-      if (auto* found = findLevel(*child)) return found;
-    return nullptr;
-  }
   void frames(int count) {
     while (count-- > 0) stage.frame();
   }

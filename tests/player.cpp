@@ -13,6 +13,13 @@ constexpr Point nowhere{400, 70};  // where no level wants anything
 
 }
 
+framework::Level* findLevel(stage::Object& under) {
+  if (auto* level = dynamic_cast<framework::Level*>(&under)) return level;
+  for (auto& child : under.children())
+    if (auto* level = findLevel(*child)) return level;
+  return nullptr;
+}
+
 bool Player::win(int frames) {
   const auto kept = level_.shared_from_this();
   const framework::State& state = level_.state();

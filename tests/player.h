@@ -7,6 +7,9 @@
 #include "framework/level/level.h"
 #include "stage/stage.h"
 
+// The level that is on, if any.
+framework::Level* findLevel(stage::Object& under);
+
 // Plays a level by its own story: looks for what is wished, and does it with presses, moves and frames.
 class Player {
  public:

@@ -15,13 +15,6 @@ using namespace stage;
 
 constexpr int columns = 3, width = 560, height = 336;
 
-framework::Level* findLevel(Object& object) {
-  if (auto* level = dynamic_cast<framework::Level*>(&object)) return level;
-  for (auto& child : object.children())
-    if (auto* level = findLevel(*child)) return level;
-  return nullptr;
-}
-
 Pixels pictureOf(const Object& root) {
   Pixels picture(width, height, 0xffffffff);
   drawOver(root, picture, {width / designWidth, 0, 0, height / designHeight, 0, 0});
