@@ -8,6 +8,19 @@
 
 namespace framework {
 
+const Moods whileWaiting = {
+    {"normal", "watch", "SOUND_WATCH"},     {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},      {"sobbing", "tense", "SOUND_TENSED"},
+    {"normal#", "tense#", "SOUND_TENSED"},  {"tense#", "sobbing#", "SOUND_SOB"},
+    {"sobbing#", "tense#", "SOUND_TENSED"},
+};
+
+const Moods afterAMiss = {
+    {"normal", "tense", "SOUND_TENSED"},   {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},     {"sobbing", "sobbing", ""},
+    {"normal#", "tense#", "SOUND_TENSED"}, {"tense#", "sobbing#", "SOUND_SOB"},
+};
+
 Component::Component(Level& level) : level_(level) { level.components_.push_back(this); }
 
 void Wait::work() {

@@ -129,6 +129,9 @@ struct Turn {
   std::string from, to, sound;
 };
 using Moods = std::vector<Turn>;
+
+// How most patients take it.
+extern const Moods whileWaiting, afterAMiss;
 bool belongsTo(std::string_view pose, std::string_view family);
 
 // Somebody who is left waiting: from "normal" the mood turns after `watch` frames, from any other after

@@ -2,17 +2,6 @@
 
 using namespace framework;
 
-namespace {
-
-const Moods afterAMiss = {
-    {"normal", "tense", "SOUND_TENSED"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "sobbing", ""},
-};
-
-}  // namespace
-
 const ClipScripts<Clinic_Molvy> Clinic_Molvy::clips = {
     {"tvmain_394", {{6, {stops, [](auto& level, auto&) { level.screenIsDown(); }}}}},
     {"tvmainreversr_401", {{7, {stops, turnsTo("up"), [](auto& level, auto&) { level.screenIsUp(); }}}}},

@@ -5,23 +5,6 @@
 using namespace framework;
 using Facing = Bubble::Facing;
 
-namespace {
-
-const Moods whileWaiting = {
-    {"normal", "watch", "SOUND_WATCH"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "tense", "SOUND_TENSED"},
-};
-
-const Moods afterAMiss = {
-    {"normal", "tense", "SOUND_TENSED"}, {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},   {"sobbing", "sobbing", ""},
-    {"cheeksob", "cheeksob", ""},
-};
-
-}  // namespace
-
 const Story<Step1_Molvy> Step1_Molvy::story = {
     {"h_ball", carry("ball").to("baby1.babyhit"),
      [](auto& level) {
@@ -229,6 +212,7 @@ void Step1_Molvy::onMove(stage::Happening& move) {
 void Step1_Molvy::missed() {
   patience.restart();
   sadden("baby1", afterAMiss);
+  if (shows("baby1:cheeksob")) bar.back();
 }
 
 void Step1_Molvy::returned(const std::string& twin, const std::string& place) {

@@ -5,7 +5,7 @@ using Facing = Bubble::Facing;
 
 namespace {
 
-const Moods whileWaiting = {
+const Moods examined = {
     {"normal", "watch", "SOUND_WATCH"},      {"watch", "tense", "SOUND_TENSED"},
     {"tense", "sobbing", "SOUND_SOB"},       {"sobbing", "sobbingwatch", ""},
     {"sobbingwatch", "sobbing", ""},         {"painsobbing", "painsobbingwatch", ""},
@@ -316,7 +316,7 @@ Step2_Molvy::Step2_Molvy(const stage::ClipArt& art)
           art, {.seconds = 300, .framesPerSecond = 31, .bar = {.every = 6, .run = 30}, .bonusPerSecond = 5},
           {.pemsy = {.watch = 70, .step = 71},
            .nurse = {.watch = 70, .step = 60},
-           .pemsysMoods = whileWaiting,
+           .pemsysMoods = examined,
            .nursesMoods = nurseWhileWaiting}) {}
 
 void Step2_Molvy::begin() {

@@ -7,13 +7,6 @@ using Facing = Bubble::Facing;
 
 namespace {
 
-const Moods whileWaiting = {
-    {"normal", "watch", "SOUND_WATCH"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "tense", "SOUND_TENSED"},
-};
-
 const Moods nurseWhileWaiting = {{"normal", "watch", ""}, {"watch", "angry", ""}};
 
 const char* const nurseTalks = "nurse:saying";  // nobody may act before she has finished

@@ -17,13 +17,6 @@ const Moods besideMother = {
     {"watch", "sobbing", "SOUND_SOB"},
 };
 
-const Moods afterAMiss = {
-    {"normal", "tense", "SOUND_TENSED"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "sobbing", ""},
-};
-
 }  // namespace
 
 const Story<Step4_Molvy> Step4_Molvy::story = {

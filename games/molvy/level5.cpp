@@ -7,20 +7,6 @@ using namespace framework;
 
 namespace {
 
-const Moods whileWaiting = {
-    {"normal", "watch", "SOUND_WATCH"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "tense", "SOUND_TENSED"},
-};
-
-const Moods afterAMiss = {
-    {"normal", "tense", "SOUND_TENSED"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "sobbing", ""},
-};
-
 // These cost her patience, but no tears, and only while she wishes for something.
 const Moods whileBrushing = {
     {"Expnormalbrush", "Expnormalbrush", ""},

@@ -15,7 +15,7 @@ const Moods mothersMoods = {{"normal", "tense", ""}, {"dollNormal", "dolltense",
 // While her mother waits, Pemsy looks about and back again.
 const Moods glances = {{"normal4", "watch4", "SOUND_WATCH"}, {"watch4", "normal4", ""}};
 
-const Moods whileWaiting = {
+const Moods whileExamining = {
     {"normal4", "watch4", "SOUND_WATCH"},
     {"watch4", "tense4", "SOUND_TENSED"},
     {"injectNormal", "injectTense", "SOUND_TENSED"},
@@ -23,7 +23,7 @@ const Moods whileWaiting = {
     {"injectSobbing", "injectTense", "SOUND_TENSED"},
 };
 
-const Moods afterAMiss = {
+const Moods afterAMissWhileExamining = {
     {"watch4", "tense4", "SOUND_TENSED"},
     {"injectNormal", "injectTense", "SOUND_TENSED"},
     {"injectTense", "injectSobbing", "SOUND_SOB"},
@@ -336,8 +336,9 @@ Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)
                      .afterAMiss = mothersMoods}) {
   wishers.push_back(&mother);
   auto& moods = pemsy.patience.moods;
-  moods.insert(moods.begin(), whileWaiting.begin(), whileWaiting.end());
-  pemsy.afterAMiss.insert(pemsy.afterAMiss.begin(), ::afterAMiss.begin(), ::afterAMiss.end());
+  moods.insert(moods.begin(), whileExamining.begin(), whileExamining.end());
+  pemsy.afterAMiss.insert(pemsy.afterAMiss.begin(), afterAMissWhileExamining.begin(),
+                          afterAMissWhileExamining.end());
   mother.patience.turned = [this] { changeMood("baby", glances); };
   carrying.leaves = {
       {"teddyFloor", Leaves::nothing}, {"bagMom", Leaves::nothing}, {"medicine", Leaves::oneLess}};

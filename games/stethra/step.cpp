@@ -4,23 +4,6 @@
 
 using namespace framework;
 
-namespace {
-
-const Moods whileWaiting = {
-    {"normal", "watch", "SOUND_WATCH"},     {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},      {"sobbing", "tense", "SOUND_TENSED"},
-    {"normal#", "tense#", "SOUND_TENSED"},  {"tense#", "sobbing#", "SOUND_SOB"},
-    {"sobbing#", "tense#", "SOUND_TENSED"},
-};
-
-const Moods afterAMiss = {
-    {"normal", "tense", "SOUND_TENSED"}, {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},   {"normal#", "tense#", "SOUND_TENSED"},
-    {"tense#", "sobbing#", "SOUND_SOB"},
-};
-
-}  // namespace
-
 Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
     : Level(art, {.seconds = numbers.seconds,
                   .framesPerSecond = 25,
@@ -32,7 +15,7 @@ Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
                     .delay = numbers.bubbleDelay,
                     .patience = {.watch = 80, .step = 80},
                     .whileWaiting = whileWaiting,
-                    .afterAMiss = ::afterAMiss}),
+                    .afterAMiss = framework::afterAMiss}),
       happyWait(*this, 20) {}
 
 void Step_Stethra::giveVoices(stage::Library& library, const std::string& clip,
