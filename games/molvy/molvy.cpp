@@ -21,7 +21,7 @@ const Settings settings = {
                {"Step2_Molvy", makeLevel<Step2_Molvy>, "MUSIC_INGAME2"},
                {"Step3_Molvy", makeLevel<Step3_Molvy>, "MUSIC_INGAME3"},
                {"Step4_Molvy", makeLevel<Step4_Molvy>, "MUSIC_INGAME4"},
-               {"Step5_Molvy", makeLevel<Step5_Molvy>, "", "MUSIC_INGAME4"}},  // follows level 4 without a card
+               {"Step5_Molvy", makeLevel<Step5_Molvy>, "", "MUSIC_INGAME4"}},  // needs no card
 
     .welcome = {"Welcome_Molvy",
                 {{"BtnPlay", {&Game::createTutorial, click}},
