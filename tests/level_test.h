@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "framework/game.h"
 #include "tests/player.h"
 
@@ -36,5 +38,40 @@ class LevelTest : public testing::Test {
     Player player(level);
     for (int frame = 0; frame < 31 * 300 && !reached(); ++frame) player.win(1);
     ASSERT_TRUE(reached()) << "stuck at " << player.doing();
+  }
+  // Whatever mood everybody is in by the time.
+  void dawdle(int levels) {
+    for (int number = 1; number <= levels; ++number) {
+      framework::Level& level = begin(number);
+      const auto kept = level.shared_from_this();
+      level.clock.held = [] { return true; };
+      Player player(level);
+      player.beforeEachDeed = [&] { frames(250); };
+      EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
+    }
+  }
+  // Presses everywhere, now and then a deed of the story, and time enough for every mood: it must still end
+  // well.
+  void pressWildly(int levels, int games) {
+    std::mt19937 random(2);
+    stage.chance = [&] { return std::uniform_real_distribution<>(0, 1)(random); };
+    const auto somewhere = [&] { return stage::Point{stage.chance() * 800, 60 + stage.chance() * 420}; };
+    for (int round = 0; round < games; ++round) {
+      framework::Level& level = begin(1 + round % levels);
+      const auto kept = level.shared_from_this();
+      Player player(level);
+      const auto plays = [&] { return level.onStage() && !game.state.levelup; };
+      const double eagerness = round % 2 ? .1 : .01;
+      for (int frame = 0; frame < 3000 && plays(); ++frame) {
+        level.clock.start(300);
+        if (stage.chance() < .15) press(somewhere());
+        if (plays() && stage.chance() < eagerness) player.win(1);
+        stage.frame();
+      }
+      level.clock.held = [] { return true; };
+      EXPECT_TRUE(!plays() || player.win())
+          << "level " << 1 + round % levels << " stuck at " << player.doing();
+    }
+    stage.chance = [] { return 0.5; };
   }
 };

@@ -38,6 +38,7 @@ bool Player::act() {
                         level_.offered(rule);
     if ((begins || level_.open(rule)) && start(rule)) return true;
   }
+  if (!level_.carrying.place().empty()) pressAt(nowhere);  // nobody wants it
   return false;
 }
 

@@ -196,7 +196,12 @@ void Level::pickUp(const std::string& pressed) {
                         lastName(deed.thing) == pressed && offered(rule);
     if (picked) return take(deed.twin, deed.place);
   }
-  if (picks == Picks::always && has(pressed) && has(twinOf(pressed))) return take(twinOf(pressed), pressed);
+  const bool handedOver = std::any_of(rules().begin(), rules().end(), [&](auto& rule) {
+    return rule.deed.kind == Deed::Kind::pick && rule.deed.place.empty() &&
+           belongsTo(pressed, lastName(rule.deed.thing));
+  });
+  if (picks == Picks::always && !handedOver && has(pressed) && has(twinOf(pressed)))
+    return take(twinOf(pressed), pressed);
   pressedBesides(pressed);
 }
 

@@ -13,9 +13,10 @@ class Level;
 // "cake#" is any of "cake1", "cake2" and so on.
 struct Deed {
   enum class Kind { carry, pick, press, rub } kind;
-  std::string thing;       // what is pressed, or what is carried when it counts
-  std::string place;       // where it was taken from and flies back to; none: a pick put it in hand for good
-  std::string twin;        // what follows the pointer
+  std::string thing;  // what is pressed, or what is carried when it counts
+  std::string
+      place;         // where it was taken from and flies back to; none: only a pick puts it in hand, for good
+  std::string twin;  // what follows the pointer
   std::string target;      // where it must go, or what must be rubbed
   bool pointerIn = false;  // the pointer must lie in the target's box; otherwise box on box will do
   int moves = 0;           // over the target, for rubbing

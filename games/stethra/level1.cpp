@@ -33,7 +33,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
        level.play("SOUND_DOORCLOSE");
        level.clip("btnChoose1").playFrom(2);
      }},
-    {"", press("btnChoose1").at("mall").when("baby:normal"),
+    {"", press("btnChoose1").at("mall").unless("baby:empty"),
      [](auto& level) {
        level.enter();
        level.turn("baby", "normal");

@@ -1,5 +1,3 @@
-#include <random>
-
 #include "games/molvy/molvy.h"
 #include "tests/level_test.h"
 
@@ -29,26 +27,9 @@ TEST_P(MolvyLevels, AreWonByTheirOwnStory) {
 
 INSTANTIATE_TEST_SUITE_P(AtOnceAndAfterMisses, MolvyLevels, testing::Bool());
 
-TEST_F(MolvyLevel, WildPressesNeverMakeALevelHang) {
-  std::mt19937 random(2);
-  stage.chance = [&] { return std::uniform_real_distribution<>(0, 1)(random); };
-  const auto somewhere = [&] { return stage::Point{stage.chance() * 800, 60 + stage.chance() * 420}; };
-  for (int game = 0; game < 50; ++game) {
-    Level& level = begin(1 + game % 5);
-    const auto kept = level.shared_from_this();
-    Player player(level);
-    const auto plays = [&] { return level.onStage() && !this->game.state.levelup; };
-    for (int frame = 0; frame < 3000 && plays(); ++frame) {
-      level.clock.start(300);
-      if (stage.chance() < .15) press(somewhere());
-      if (plays() && stage.chance() < .1) player.win(1);
-      stage.frame();
-    }
-    if (level.carrying && !level.carrying.place().empty()) press({400, 70});
-    frames(20);
-    EXPECT_TRUE(!plays() || player.win()) << "level " << 1 + game % 5 << " stuck at " << player.doing();
-  }
-}
+TEST_F(MolvyLevel, WildPressesNeverMakeALevelHang) { pressWildly(5, 50); }
+
+TEST_F(MolvyLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(5); }
 
 TEST_F(MolvyLevel, ThingsCanBeTakenThroughTheirGaps) {
   const std::pair<int, const char*> things[] = {{2, "opener"}, {5, "wbrush"}};

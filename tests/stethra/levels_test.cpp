@@ -41,6 +41,10 @@ TEST_P(StethraLevels, AreWonByTheirOwnStory) {
 
 INSTANTIATE_TEST_SUITE_P(AtOnceAndAfterMisses, StethraLevels, testing::Bool());
 
+TEST_F(StethraLevel, WildPressesNeverMakeALevelHang) { pressWildly(3, 30); }
+
+TEST_F(StethraLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(3); }
+
 TEST_F(StethraLevel, TheFirstStarIsTheBest) {
   const std::pair<int, int> cases[] = {{31, 1}, {30, 2}, {16, 2}, {15, 3}};
   for (auto [left, star] : cases) {
