@@ -24,9 +24,9 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
     {"", pick("street.car.seat").as("Dbaby").withoutPlace().at("mall").whilePoints("seatHand"),
      [](auto& level) {
        level.clip("street.car.seat").stopAt("empty");
-       level.pointAt("babyHand");
+       level.pointAt("groundHand");
      }},
-    {"", carry("baby").withoutPlace().into("baby").at("mall").whilePoints("babyHand"),
+    {"", carry("baby").withoutPlace().into("baby").at("mall").whilePoints("groundHand"),
      [](auto& level) {
        level.putDown();
        level.clip("street.car.carDoor").stopAt(1);
@@ -39,6 +39,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
        level.turn("baby", "normal");
        level.pemsy.bubble.place({546, 286}, Bubble::Facing::mirrored);
        level.pemsy.bubble.show("wantTrolly");
+       level.pointAt("babyHand");
      }},
 
     {"wantTrolly", pick("baby").withoutPlace(),
@@ -62,9 +63,10 @@ const Story<Step1_Stethra> Step1_Stethra::wayBack = {
     {"babyWant", pick(baby1).as("Dbaby").withoutPlace().askedBy("momHint"),
      [](auto& level) {
        level.lift();
-       level.pointAt("babyHand");
+       level.turn(mom1, "normal");
+       level.pointAt("groundHand");
      }},
-    {"", carry("baby").withoutPlace().into("baby").at("screen_Object").whilePoints("babyHand"),
+    {"", carry("baby").withoutPlace().into("baby").at("screen_Object").whilePoints("groundHand"),
      [](auto& level) {
        level.putDown();
        level.object("btnChoose").visible = true;
