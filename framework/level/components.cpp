@@ -85,6 +85,7 @@ void Bubble::init() {
 void Bubble::show(std::string_view picture) {
   clip().visible = true;
   clip().playFrom(2);
+  clip().clip("hint").visible = false;  // until there is room for it
   opening_ = true;
   changeTo(picture);
 }
@@ -112,6 +113,7 @@ bool Bubble::ready() const { return clip().frame() == clip().length(); }
 
 void Bubble::work() {
   if (opening_ && ready()) {
+    clip().clip("hint").visible = true;
     opening_ = false;
     if (opened) opened();
   }
