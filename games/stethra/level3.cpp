@@ -33,10 +33,10 @@ const Moods afterAMissWhileExamining = {
 const std::set<std::string> keptBack = {"hitBabyInside", "mom",         "teddyFloor",
                                         "hitMomDoll",    "hitPinkDoll", "hitPinkLast"};
 
-// The hint hand shows where these are. Once something else is in the hand, it shows where that belongs,
-// unless Pemsy wants it for her teddy.
-const std::set<std::string> shownInPlace = {"depressor", "thermometer", "injection", "medicine",
-                                            "door",      "mom",         "bagMom"};
+// The hint hand shows what to press, and where these are. Once something else is in the hand, it shows where
+// that belongs, unless Pemsy wants it for her teddy.
+const std::set<std::string> shownInPlace = {"depressor", "thermometer", "injection",
+                                            "medicine",  "mom",         "bagMom"};
 
 }  // namespace
 
@@ -152,7 +152,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "normal4");
        level.pemsy.wish("lastBlanket");
      }},
-    {"lastBlanket", carry("blanket").into("hitPillow").evenEarly(),
+    {"lastBlanket", carry("blanket").into("bed").evenEarly(),
      [](auto& level) {
        level.canPick = false;
        level.show("blanketMc");
@@ -273,7 +273,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
      {{18,
        {stops,
         [](auto& level, auto&) {
-          level.mother.bubble.place({532, 196}, Facing::asDrawn);
+          level.mother.bubble.place({532, 178}, Facing::asDrawn);
           level.turn("mom1", "normal");
           level.treated("", "wantFloorTeddy");
         }}}}},
@@ -328,13 +328,7 @@ void Step3_Stethra::giveVoices(stage::Library& library) {
 Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)
     : Step_Stethra(art,
                    {.seconds = 300, .bar = {.every = 6, .run = 25}, .bonusPerSecond = 7, .bubbleDelay = 5}),
-      mother(*this, {.who = "mom",
-                     .bubble = "momHint",
-                     .delay = 5,
-                     .patience = {.watch = 90, .step = 90},
-                     .whileWaiting = mothersMoods,
-                     .afterAMiss = mothersMoods}) {
-  wishers.push_back(&mother);
+      mother(*this, "mom", 5, mothersMoods, mothersMoods) {
   auto& moods = pemsy.patience.moods;
   moods.insert(moods.begin(), whileExamining.begin(), whileExamining.end());
   pemsy.afterAMiss.insert(pemsy.afterAMiss.begin(), afterAMissWhileExamining.begin(),
@@ -370,7 +364,7 @@ void Step3_Stethra::pointTheWay() {
   hand.visible = false;
   for (auto& rule : rules()) {
     const Deed& deed = rule.deed;
-    const bool inPlace = shownInPlace.contains(deed.thing);
+    const bool inPlace = deed.kind == Deed::Kind::press || shownInPlace.contains(deed.thing);
     const bool points = carrying ? open(rule) && (deed.place.empty() || (!inPlace && deed.target != "baby"))
                                  : inPlace && !rule.picture.empty() && offered(rule);
     if (!points) continue;

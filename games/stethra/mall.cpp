@@ -126,13 +126,8 @@ const ClipScripts<Mall> Mall::shoppingClips = {
 Mall::Mall(const stage::ClipArt& art)
     : Step_Stethra(art,
                    {.seconds = 240, .bar = {.every = 5, .run = 20}, .bonusPerSecond = 10, .bubbleDelay = 3}),
-      mother(*this, {.who = mom1,
-                     .bubble = "momHint",
-                     .delay = 2,
-                     .patience = {.watch = 90, .step = 90},
-                     .whileWaiting = {{"normal", "tense", ""}, {"normal1", "tense", ""}},
-                     .afterAMiss = {{"normal", "no", "SOUND_NOMOM"}, {"normal1", "tense", ""}}}) {
-  wishers.push_back(&mother);
+      mother(*this, mom1, 2, {{"normal", "tense", ""}, {"normal1", "tense", ""}},
+             {{"normal", "no", "SOUND_NOMOM"}, {"normal1", "tense", ""}}) {
   pemsy.calmWishes = {"boydoctorSet1"};
 }
 

@@ -12,7 +12,7 @@ class Mall : public Step_Stethra {
   static const framework::ClipScripts<Mall> shoppingClips, amongToysClips;
   static void giveVoices(stage::Library& library);
 
-  framework::Wisher mother;
+  Mother mother;
 
  protected:
   static constexpr char baby1[] = "goInOutMc.innerBaby.baby1", mom1[] = "goInOutMc.innerBaby.mom1",

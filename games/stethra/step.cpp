@@ -18,6 +18,17 @@ Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
                     .afterAMiss = framework::afterAMiss}),
       happyWait(*this, 20) {}
 
+Step_Stethra::Mother::Mother(Step_Stethra& level, const std::string& who, int bubbleDelay,
+                             const Moods& whileWaiting, const Moods& afterAMiss)
+    : Wisher(level, {.who = who,
+                     .bubble = "momHint",
+                     .delay = bubbleDelay,
+                     .patience = {.watch = 90, .step = 90},
+                     .whileWaiting = whileWaiting,
+                     .afterAMiss = afterAMiss}) {
+  level.wishers.push_back(this);
+}
+
 void Step_Stethra::giveVoices(stage::Library& library, const std::string& clip,
                               const std::vector<std::string>& sobbing) {
   std::vector<Voice> kept = {{"watch", "SOUND_WATCH"},  {"watch#", "SOUND_WATCH"},

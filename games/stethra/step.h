@@ -27,6 +27,10 @@ class Step_Stethra : public framework::Level {
   void win();
 
  protected:
+  struct Mother : framework::Wisher {
+    Mother(Step_Stethra& level, const std::string& who, int bubbleDelay, const framework::Moods& whileWaiting,
+           const framework::Moods& afterAMiss);
+  };
   std::vector<framework::Wisher*> wishers{&pemsy};  // who is disappointed by a wrong drop
 
   void eachFrame() override { nameTool(); }
