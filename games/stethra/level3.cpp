@@ -273,7 +273,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
      {{18,
        {stops,
         [](auto& level, auto&) {
-          level.mother.bubble.place({532, 178}, Facing::asDrawn);
+          level.mother.bubble.place({532, 190}, Facing::asDrawn);
           level.turn("mom1", "normal");
           level.treated("", "wantFloorTeddy");
         }}}}},
