@@ -160,6 +160,7 @@ void PointerHand::work() {
   hand.visible = !level_.carrying;
   hand.acceptInput(false, false);
   hand.moveTo(level_.toOwn(stage::Stage::the().pointer()));
+  if (level_.numbers.hidesPointer) stage::Stage::the().host().showPointer(false);
 }
 
 bool Carrying::flying() const { return stage::Stage::the().tweening(flight_); }

@@ -22,6 +22,7 @@ class Level : public Step {
     int bonusPerSecond;
     int bestStar = 3;           // of three: 3, or 1 where the first is the best
     bool dropsPickToo = false;  // the press that put something where it belongs may pick up what lies there
+    bool hidesPointer = false;  // the system's, for which the big hand stands in
   };
   enum class Picks { always, whenWished };
 
