@@ -5,6 +5,7 @@
 #include <random>
 
 #include "framework/game.h"
+#include "tests/listening_host.h"
 #include "tests/player.h"
 
 // A game on a stage, whose levels can be begun and played.
@@ -13,7 +14,7 @@ class LevelTest : public testing::Test {
  protected:
   explicit LevelTest(const std::string& name) : module(framework::makeGame(name)) {}
 
-  stage::Host host;
+  ListeningHost host;
   stage::Stage stage{host};
   std::shared_ptr<framework::GameModule> module;
   G& game = dynamic_cast<G&>(*module);

@@ -140,6 +140,20 @@ const ClipScripts<Step1_Molvy> Step1_Molvy::clips = {
     {"Step1_Molvy", {{5, {[](auto& level, auto&) { level.askForTheStroller(); }}}}},
 };
 
+void Step1_Molvy::giveVoices(stage::Library& library) {
+  framework::giveVoices(library, "Mc_Babysitting_200", pemsysVoices,
+                        {{"watch", "SOUND_WATCH"},
+                         {"tense", "SOUND_TENSED"},
+                         {"sobbing", "SOUND_SOB"},
+                         {"ballwatch", "SOUND_CLAP"},
+                         {"laugh", "SOUND_LAUGH"},
+                         {"paincry", "SOUND_CRY"},
+                         {"throw", "SOUND_CRY"},
+                         {"cheeksob", "SOUND_SOB"}});
+  framework::giveVoices(library, "Mc_Babysittingcopy_186", pemsysVoices,
+                        {{"normal", "SOUND_SOB"}, {"sobbing", "SOUND_SOB"}});
+}
+
 Step1_Molvy::Step1_Molvy(const stage::ClipArt& art)
     : Step_Molvy(
           art, {.seconds = 240, .framesPerSecond = 31, .bar = {.every = 2, .run = 20}, .bonusPerSecond = 3}),
@@ -212,7 +226,7 @@ void Step1_Molvy::onMove(stage::Happening& move) {
 void Step1_Molvy::missed() {
   patience.restart();
   sadden("baby1", afterAMiss);
-  if (shows("baby1:cheeksob")) bar.back();
+  if (shows("baby1:cheeksob") || (object("baby2").visible && shows("baby2:sobbing"))) bar.back();
 }
 
 void Step1_Molvy::returned(const std::string& twin, const std::string& place) {

@@ -9,6 +9,7 @@ class Step1_Molvy : public Step_Molvy {
 
   static const framework::Story<Step1_Molvy> story;
   static const framework::ClipScripts<Step1_Molvy> clips;
+  static void giveVoices(stage::Library& library);
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
  private:
@@ -29,6 +30,5 @@ class Step1_Molvy : public Step_Molvy {
 
   framework::Patience patience;
   std::vector<std::string> toys{"h_ball", "h_rattle"};
-  int toysPlayed = 0;
   int ballCount = 0, rattleCount = 0, laughCount = 0, eatCount = 0, cryCount = 0;
 };

@@ -292,21 +292,19 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
 };
 
 void Step2_Molvy::giveVoices(stage::Library& library) {
-  framework::giveVoices(
-      library, "Mc_Babysittingclinic_309",
-      {"SOUND_CRY", "SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CLAP", "SOUND_LAUGH"},
-      {{"watch", "SOUND_WATCH"},
-       {"tense", "SOUND_TENSED"},
-       {"sobbing", "SOUND_SOB"},
-       {"sobbingwatch", "SOUND_SOB"},
-       {"painsobbing", "SOUND_SOB"},
-       {"painsobbingwatch", "SOUND_SOB"},
-       {"withapron", "SOUND_SOB"},
-       {"painwatch", "SOUND_SOB"},
-       {"standcry", "SOUND_CRY"},
-       {"cry", "SOUND_CRY"},
-       {"clap", "SOUND_CLAP"},
-       {"monkeyhappy", "SOUND_LAUGH"}});
+  framework::giveVoices(library, "Mc_Babysittingclinic_309", pemsysVoices,
+                        {{"watch", "SOUND_WATCH"},
+                         {"tense", "SOUND_TENSED"},
+                         {"sobbing", "SOUND_SOB"},
+                         {"sobbingwatch", "SOUND_SOB"},
+                         {"painsobbing", "SOUND_SOB"},
+                         {"painsobbingwatch", "SOUND_SOB"},
+                         {"withapron", "SOUND_SOB"},
+                         {"painwatch", "SOUND_SOB"},
+                         {"standcry", "SOUND_CRY"},
+                         {"cry", "SOUND_CRY"},
+                         {"clap", "SOUND_CLAP"},
+                         {"monkeyhappy", "SOUND_LAUGH"}});
   framework::giveVoices(library, "Nursemainstep2copy_287", {"SOUND_NNO", "SOUND_ANGRY", "SOUND_WRITE"},
                         {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}});
 }

@@ -268,15 +268,13 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
 };
 
 void Step3_Molvy::giveVoices(stage::Library& library) {
-  framework::giveVoices(
-      library, "Mc_Babysittingclinic1step3_434",
-      {"SOUND_CRY", "SOUND_SOB", "SOUND_WATCH", "SOUND_TENSED", "SOUND_LAUGH", "SOUND_CLAP"},
-      {{"watch", "SOUND_WATCH"},
-       {"tense", "SOUND_TENSED"},
-       {"sobbing", "SOUND_SOB"},
-       {"clothclap", "SOUND_CLAP"},
-       {"clap", "SOUND_CLAP"},
-       {"laugh", "SOUND_LAUGH"}});
+  framework::giveVoices(library, "Mc_Babysittingclinic1step3_434", pemsysVoices,
+                        {{"watch", "SOUND_WATCH"},
+                         {"tense", "SOUND_TENSED"},
+                         {"sobbing", "SOUND_SOB"},
+                         {"clothclap", "SOUND_CLAP"},
+                         {"clap", "SOUND_CLAP"},
+                         {"laugh", "SOUND_LAUGH"}});
   framework::giveVoices(library, "Nursemain_431", {"SOUND_NNO", "SOUND_ANGRY", "SOUND_WRITE"},
                         {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}});
 }

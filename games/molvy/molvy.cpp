@@ -111,6 +111,7 @@ State state;
 void bringClipsToLife() {
   install(molvy::art(), Step_Molvy::marks);
   install(molvy::art(), Step1_Molvy::clips);
+  Step1_Molvy::giveVoices(molvy::art());
   install(molvy::art(), Clinic_Molvy::clips);
   install(molvy::art(), Step2_Molvy::clips);
   Step2_Molvy::giveVoices(molvy::art());

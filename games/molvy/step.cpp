@@ -8,6 +8,9 @@ const framework::ClipScripts<Step_Molvy> Step_Molvy::marks = {
      {{2, {framework::plays("SOUND_WRONG")}}, {26, {framework::silences("SOUND_WRONG")}}}},
 };
 
+const std::vector<std::string> Step_Molvy::pemsysVoices = {"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB",
+                                                           "SOUND_CRY",   "SOUND_CLAP",   "SOUND_LAUGH"};
+
 void Step_Molvy::timeIsUp() {
   game().soundController.stopAllSoundEffects();
   if (happyEndBegun()) return showLevelUp();

@@ -8,6 +8,7 @@ class Step_Molvy : public framework::Level {
   using Level::Level;
 
   static const framework::ClipScripts<Step_Molvy> marks;  // of right and wrong advice
+  static const std::vector<std::string> pemsysVoices;
 
   void timeIsUp() override;
 

@@ -41,6 +41,25 @@ TEST_F(MolvyLevel, ThingsCanBeTakenThroughTheirGaps) {
   }
 }
 
+// --- level 1
+
+TEST_F(MolvyLevel, PemsyIsHeardNoLongerThanHerMoodLasts) {
+  Level& level = begin(1);
+  host.playbacks.clear();  // the music
+  const std::pair<const char*, const char*> moods[] = {{"baby1:ballwatch", "clap"},
+                                                       {"baby1:normal", ""},
+                                                       {"baby1:paincry", "cry"},
+                                                       {"baby1:cheeksob", "sob"},
+                                                       {"baby1:empty", ""}};
+  for (auto [mood, voice] : moods) {
+    playUntil(level, [&, mood = mood] { return level.shows(mood); });
+    std::string heard;
+    for (auto& playback : host.playbacks)
+      if (playback->playing && playback->repeats > 0) heard += playback->name;
+    EXPECT_EQ(heard, voice) << mood;
+  }
+}
+
 // --- level 2
 
 TEST_F(MolvyLevel, TheNurseRefusesOnceAndThenGetsAngry) {
