@@ -29,6 +29,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
     {"", carry("baby").withoutPlace().into("baby").at("mall").whilePoints("groundHand"),
      [](auto& level) {
        level.putDown();
+       level.pemsy.patience.start();
        level.clip("street.car.carDoor").stopAt(1);
        level.play("SOUND_DOORCLOSE");
        level.clip("btnChoose1").playFrom(2);
@@ -69,14 +70,15 @@ const Story<Step1_Stethra> Step1_Stethra::wayBack = {
     {"", carry("baby").withoutPlace().into("baby").at("screen_Object").whilePoints("groundHand"),
      [](auto& level) {
        level.putDown();
+       level.mother.patience.start();
        level.object("btnChoose").visible = true;
        level.pointAt("payHand");
      }},
     {"", press("btnChoose").at("screen_Object").whilePoints("payHand"),
      [](auto& level) {
        level.pointAt();
-       level.pemsy.patience.stop();
-       level.turn("baby", "normal");
+       level.mother.patience.stop();
+       level.turn(mom1, "normal");
        level.object("btnChoose").visible = false;
        level.clip("ladyCashier").stopAt(2);
      }},
@@ -149,6 +151,7 @@ void Step1_Stethra::waitForTheDoor() {
 void Step1_Stethra::openCar() {
   clip("street.car.carDoor").stopAt(2);
   play("SOUND_DOOROPEN");
+  pemsy.patience.restart();
   if (label() != "mall") turn("baby", "normal");
 }
 
@@ -161,7 +164,6 @@ void Step1_Stethra::putDown() {
   pointAt();
   pemsy.patience.who = "baby";
   turn("baby", "normal");
-  pemsy.patience.start();
 }
 
 void Step1_Stethra::drive(const std::string& view) {

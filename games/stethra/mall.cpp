@@ -329,6 +329,7 @@ void Mall::eachFrame() {
   if (!has("goInOutMc")) return;
   object("bottleHand").visible = !carrying && asksFor("fr_water");
   object("rattleHand").visible = !carrying && asksFor("wantRattle");
+  if (asksFor("doctorSet1")) offerDoctorSets(true);
   if (carrying.twin() == "Dbag2" && !carrying.flying() && !refusing() && asksFor("fr_bag")) {
     turn(mom1, "normal");
     turn(baby1, "noBabyBag", "SOUND_NO");

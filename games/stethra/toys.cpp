@@ -85,7 +85,6 @@ const ClipScripts<Mall> Mall::amongToysClips = {
        {afterPasses<Mall>(&Mall::loopCnt, 4,
                           [](auto& level) {
                             level.turn(baby1, "normal");
-                            level.offerDoctorSets(true);
                             level.pemsy.wish("doctorSet1");
                           })}}}},
     {"momfrontsayno_expensive_237",
@@ -103,8 +102,8 @@ const ClipScripts<Mall> Mall::amongToysClips = {
        {silences("SOUND_THANKS"),
         [](auto& level, auto&) {
           level.calm();
-          level.canPick = true;
           if (level.sections.empty()) return level.askForTheBill();
+          level.canPick = true;
           level.openSections(true);
           level.nextSection();
         }}}}},
