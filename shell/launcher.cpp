@@ -129,7 +129,7 @@ void SWCClass::answerPress(Object& pressed) {
 void SWCClass::answerRelease() {
   if (const auto pressed = pressed_.lock())
     Stage::the().tween(*pressed, {{&Object::scaleX, pressedScale, 1}, {&Object::scaleY, pressedScale, 1}},
-                       0.2, Easing::backOut);
+                       0.2, Ease::backOut);
   pressed_.reset();
 }
 
@@ -142,7 +142,7 @@ void SWCClass::loadSwf(const std::string& name) {
   isLoaded = true;
   if (framework::isAnnounced(classname)) return completeHandler();
   constexpr double untilTheTapIsSeen = 0.05;
-  Stage::the().tween(*this, {}, untilTheTapIsSeen, Easing::linear, [this] { readModule(); });
+  Stage::the().tween(*this, {}, untilTheTapIsSeen, Ease::linear, [this] { readModule(); });
 }
 
 void SWCClass::readModule() {
@@ -179,7 +179,7 @@ void SWCClass::loadFailed(const std::string& status, const std::string& reason) 
   }
   showMenu();
   showStatus(status, true);
-  Stage::the().tween(btn_Games->object(classname), {{&Object::rotation, -12, 0}}, 0.6, Easing::backOut);
+  Stage::the().tween(btn_Games->object(classname), {{&Object::rotation, -12, 0}}, 0.6, Ease::backOut);
 }
 
 void SWCClass::backBtn_Press() {
@@ -226,10 +226,10 @@ void SWCClass::openExitScreen() {
   Object& question = exitScreen->object("exitpopup");
   question.object("btnYes").handPointer = question.object("btnNo").handPointer = true;
   question.x = 400;
-  Stage::the().tween(question, {{&Object::y, -240, 250}}, 0.6, Easing::backOut, [this] { canClick = true; });
+  Stage::the().tween(question, {{&Object::y, -240, 250}}, 0.6, Ease::backOut, [this] { canClick = true; });
   Stage::the().tween(patch,
                      {{&Object::x, patch.x, 400}, {&Object::y, patch.y, 240}, {&Object::alpha, 0, 0.9}}, 0.2,
-                     Easing::backOut);
+                     Ease::backOut);
 }
 
 void SWCClass::removeExitScreen() {

@@ -8,15 +8,6 @@ namespace {
 
 const ClipArt blank;
 
-double eased(double t, Ease ease) {
-  switch (ease) {
-    case Ease::in: return t * t;
-    case Ease::out: return t * (2 - t);
-    case Ease::both: return t * t * (3 - 2 * t);
-    default: return t;
-  }
-}
-
 Posture between(const Posture& a, const Posture& b, double t) {
   const auto mix = [t](double from, double to) { return from + (to - from) * t; };
   return {mix(a.x, b.x),

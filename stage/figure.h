@@ -44,7 +44,7 @@ struct Acting {
   const Picture* holds = nullptr;
   std::string hand;  // none: the gesture's
   const Picture* wears = nullptr;
-  int length = 0;    // of the gesture's loop in frames; 0: its own
+  int length = 0;  // of the gesture's loop in frames; 0: its own
 };
 
 // A person or an animal put together from parts, going through a gesture over and over.

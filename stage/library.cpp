@@ -1,43 +1,18 @@
 #include "stage/library.h"
 
-#include <cstring>
 #include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
-#include <utility>
 
 #include "stage/figure.h"
+#include "stage/pack.h"
 #include "stage/stage.h"
 
 namespace stage {
 
 namespace {
 
-enum class Kind : uint8_t { picture = 1, clips, figure, recording, glyph, advance };
-
 [[noreturn]] void fail(const std::string& what) { throw std::runtime_error("art: " + what); }
-
-class PackReader {
- public:
-  PackReader(const uint8_t* data, size_t size) : data_(data), size_(size) {}
-
-  template <class T>
-  T read() {
-    T value;
-    std::memcpy(&value, take(sizeof value), sizeof value);
-    return value;
-  }
-  std::string readText(size_t length) { return {reinterpret_cast<const char*>(take(length)), length}; }
-
- private:
-  const uint8_t* take(size_t bytes) {
-    if (bytes > size_ - at_) fail("a pack ends too early");
-    return data_ + std::exchange(at_, at_ + bytes);
-  }
-
-  const uint8_t* data_;
-  size_t size_, at_ = 0;
-};
 
 std::string describe(pugi::xml_node node) {
   std::ostringstream text;
@@ -60,7 +35,7 @@ Posture readPosture(pugi::xml_node node, const Posture& base = {}) {
 
 Ease readEase(pugi::xml_node node) {
   const std::string_view ease = node.attribute("ease").value();
-  if (ease.empty()) return Ease::none;
+  if (ease.empty()) return Ease::linear;
   if (ease == "in") return Ease::in;
   if (ease == "out") return Ease::out;
   if (ease == "both") return Ease::both;
@@ -178,8 +153,9 @@ Maker Library::Contents::readItem(const std::string& is, pugi::xml_node node) {
   const std::string name = "item " + is;
   if (!clips.contains(name)) {
     const Picture* picture = needPicture(is, node);
-    clips[name] = {name, 2, {}, {{"instance", 1, 1, [picture] { return std::make_shared<Image>(picture); }, {}, {}}},
-                   {}, {1, 2}};
+    clips[name] = {name, 2,
+                   {},   {{"instance", 1, 1, [picture] { return std::make_shared<Image>(picture); }, {}, {}}},
+                   {},   {1, 2}};
   }
   return [&library = library, name] { return library.make(name); };
 }
@@ -336,28 +312,18 @@ void Library::Contents::readFigures(const std::string& xml) {
 Library::Library(const Library* base) : contents_(std::make_unique<Contents>(*this)), base_(base) {}
 
 Library::Library(const uint8_t* pack, size_t size, const Library* base) : Library(base) {
-  PackReader in(pack, size);
-  if (in.readText(4) != "SORB") fail("not a pack");
   std::vector<std::string> clipTexts, figureTexts;
-  for (uint32_t count = in.read<uint32_t>(); count > 0; --count) {
-    const auto kind = Kind(in.read<uint8_t>());
-    const std::string name = in.readText(in.read<uint16_t>());
-    const auto x = in.read<double>(), y = in.read<double>(), width = in.read<double>(),
-               height = in.read<double>();
-    const auto offset = in.read<uint32_t>(), length = in.read<uint32_t>();
-    if (offset > size || length > size - offset) fail(name + " lies outside its pack");
-    const uint8_t* data = pack + offset;
-    const std::string text(reinterpret_cast<const char*>(data),
-                           kind == Kind::clips || kind == Kind::figure ? length : 0);
+  for (auto& [kind, name, box, data] : readPack({reinterpret_cast<const char*>(pack), size})) {
+    const auto* bytes = reinterpret_cast<const uint8_t*>(data.data());
     switch (kind) {
-      case Kind::picture:
-      case Kind::glyph:
-        contents_->pictures[name] = std::make_unique<Picture>(name, Rect{x, y, width, height}, data, length);
+      case PackEntry::Kind::picture:
+      case PackEntry::Kind::glyph:
+        contents_->pictures[name] = std::make_unique<Picture>(name, box, bytes, data.size());
         break;
-      case Kind::clips: clipTexts.push_back(text); break;
-      case Kind::figure: figureTexts.push_back(text); break;
-      case Kind::recording: contents_->recordings[name] = {name, data, length}; break;
-      case Kind::advance: contents_->advances[name] = width; break;
+      case PackEntry::Kind::clips: clipTexts.emplace_back(data); break;
+      case PackEntry::Kind::figure: figureTexts.emplace_back(data); break;
+      case PackEntry::Kind::recording: contents_->recordings[name] = {name, bytes, data.size()}; break;
+      case PackEntry::Kind::advance: contents_->advances[name] = box.width; break;
     }
   }
   for (auto& text : figureTexts) contents_->readFigures(text);

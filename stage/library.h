@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include "stage/ease.h"
 #include "stage/host.h"
 #include "stage/picture.h"
 
@@ -30,8 +31,6 @@ struct Posture {
   double x = 0, y = 0, scaleX = 1, scaleY = 1, rotation = 0, alpha = 1;
   friend bool operator==(const Posture&, const Posture&) = default;
 };
-
-enum class Ease { none, in, out, both };
 
 struct Key {
   int frame;

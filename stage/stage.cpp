@@ -9,18 +9,6 @@ namespace {
 
 Stage* current = nullptr;
 
-double eased(double t, Easing easing) {
-  switch (easing) {
-    case Easing::regularOut: return t * (2 - t);
-    case Easing::backOut: {
-      constexpr double overshoot = 1.70158;
-      const double rest = t - 1;
-      return rest * rest * ((overshoot + 1) * rest + overshoot) + 1;
-    }
-    default: return t;
-  }
-}
-
 void collectPlaying(Object& object, std::vector<std::shared_ptr<Clip>>& playing) {
   Clip* clip = object.asClip();
   if (clip && clip->playing() && clip->length() > 1)
@@ -35,7 +23,7 @@ struct Stage::Moving {
   std::weak_ptr<Object> object;
   std::vector<Tween> properties;
   double seconds, passed;
-  Easing easing;
+  Ease ease;
   std::function<void()> done;
 };
 
@@ -207,11 +195,11 @@ void Stage::putCarriedUnderPointer() {
   if (object && object->parent()) object->moveTo(object->parent()->toOwn(pointer_));
 }
 
-int Stage::tween(Object& object, std::vector<Tween> properties, double seconds, Easing easing,
+int Stage::tween(Object& object, std::vector<Tween> properties, double seconds, Ease ease,
                  std::function<void()> done) {
   for (auto& tween : properties) object.*tween.property = tween.from;
   tweens_.push_back(std::make_shared<Moving>(Moving{
-      ++lastTween_, object.weak_from_this(), std::move(properties), seconds, 0, easing, std::move(done)}));
+      ++lastTween_, object.weak_from_this(), std::move(properties), seconds, 0, ease, std::move(done)}));
   return lastTween_;
 }
 
@@ -230,7 +218,7 @@ void Stage::runTweens() {
     if (!object || !tweening(tween->id)) continue;
     tween->passed += 1.0 / framesPerSecond;
     const bool ended = tween->passed >= tween->seconds - 1e-9;
-    const double t = ended ? 1 : eased(tween->passed / tween->seconds, tween->easing);
+    const double t = ended ? 1 : eased(tween->passed / tween->seconds, tween->ease);
     for (auto& [property, from, to] : tween->properties) *object.*property = from + (to - from) * t;
     if (!ended) continue;
     stopTween(tween->id);

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "stage/clip.h"
+#include "stage/ease.h"
 #include "stage/host.h"
 #include "stage/things.h"
 
@@ -14,8 +15,6 @@ namespace stage {
 
 inline constexpr double designWidth = 800, designHeight = 480;
 inline constexpr int framesPerSecond = 30;
-
-enum class Easing { linear, regularOut, backOut };
 
 struct Tween {
   double Object::*property;
@@ -57,7 +56,7 @@ class Stage {
   Object* carried() const { return carried_.lock().get(); }
 
   // --- tweens run in seconds and die with their object. Returns its number; 0 is none.
-  int tween(Object& object, std::vector<Tween> properties, double seconds, Easing easing,
+  int tween(Object& object, std::vector<Tween> properties, double seconds, Ease ease,
             std::function<void()> done = {});
   bool tweening(int tween) const;
   void stopTween(int tween);

@@ -49,7 +49,7 @@ TEST_F(StageTest, OneFrameRunsTweensClipsTicksAndScriptsInThisOrder) {
   stage.root().on(Event::move, [&](Happening&) { told += "move "; });
   holder->on(Event::tick, [&](Happening&) { told += "first:" + std::to_string(holder->frame()) + " "; });
   holder->on(Event::tick, [&](Happening&) { told += "second "; });
-  stage.tween(*holder, {{&Object::x, 0, 10}}, 0.01, Easing::linear, [&] { told += "tween "; });
+  stage.tween(*holder, {{&Object::x, 0, 10}}, 0.01, Ease::linear, [&] { told += "tween "; });
   stage.pointerMoves({5, 5});
   stage.frame();
   EXPECT_EQ(told, "move tween first:2 second holder held ");
@@ -150,7 +150,7 @@ TEST_F(StageTest, NothingRunsOnInWhatWasRemoved) {
   std::weak_ptr<Object> watched = level;
   stage.root().add(level);
   level->on(Event::tick, [&](Happening&) { told += "tick "; });
-  stage.tween(level->object("inner"), {{&Object::x, 0, 9}}, 0.05, Easing::linear, [&] { told += "tween "; });
+  stage.tween(level->object("inner"), {{&Object::x, 0, 9}}, 0.05, Ease::linear, [&] { told += "tween "; });
   stage.carry(*level);
   level.reset();
   frames(4);
@@ -283,12 +283,12 @@ TEST_F(StageTest, ApplicationEventsComeInTheOrderOfListening) {
 
 TEST_F(StageTest, TweensEase) {
   Object& o = stage.root().make<Object>();
-  stage.tween(o, {{&Object::x, 0, 100}, {&Object::y, 50, 0}}, 0.4, Easing::regularOut);
+  stage.tween(o, {{&Object::x, 0, 100}, {&Object::y, 50, 0}}, 0.4, Ease::out);
   frames(6);
   EXPECT_NEAR(o.x, 75, 1e-9);
   frames(6);
   EXPECT_EQ(o.x, 100);
-  stage.tween(o, {{&Object::y, -240, 250}}, 0.6, Easing::backOut);
+  stage.tween(o, {{&Object::y, -240, 250}}, 0.6, Ease::backOut);
   double highest = -240;
   for (int i = 0; i < 18; ++i, highest = std::max(highest, o.y)) stage.frame();
   EXPECT_GT(highest, 255) << "back-out passes its goal";

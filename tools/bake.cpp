@@ -20,8 +20,9 @@
 #include <sstream>
 #include <stdexcept>
 #include <string>
-#include <utility>
 #include <vector>
+
+#include "stage/pack.h"
 
 namespace {
 
@@ -35,11 +36,8 @@ constexpr const char* letterFont = "/usr/share/fonts/opentype/comic-neue/ComicNe
 
 // --- packs
 
-enum class Kind : uint8_t { picture = 1, clips, figure, recording, glyph, advance };
-
-struct Box {
-  double x = 0, y = 0, width = 0, height = 0;
-};
+using Kind = stage::PackEntry::Kind;
+using Box = stage::Rect;
 
 struct Entry {
   Kind kind;
@@ -79,40 +77,12 @@ string readFile(const string& path) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
-class PackReader {
- public:
-  explicit PackReader(const string& path) : path_(path), bytes_(readFile(path)) {
-    if (text(4) != "SORB") fail(path + " is no pack");
-  }
-
-  std::vector<Entry> entries() {
-    std::vector<Entry> entries(take<uint32_t>());
-    for (Entry& e : entries) {
-      e.kind = take<Kind>();
-      e.name = text(take<uint16_t>());
-      e.box = take<Box>();
-      const auto offset = take<uint32_t>(), size = take<uint32_t>();
-      if (size_t(offset) + size > bytes_.size()) fail(path_ + " is cut short");
-      e.data = bytes_.substr(offset, size);
-    }
-    return entries;
-  }
-
- private:
-  string text(size_t size) {
-    if (at_ + size > bytes_.size()) fail(path_ + " is cut short");
-    return bytes_.substr(std::exchange(at_, at_ + size), size);
-  }
-  template <class T>
-  T take() {
-    T value;
-    std::memcpy(&value, text(sizeof value).data(), sizeof value);
-    return value;
-  }
-
-  string path_, bytes_;
-  size_t at_ = 0;
-};
+void addPack(std::vector<Entry>& entries, const string& path) try {
+  const string pack = readFile(path);
+  for (auto& e : stage::readPack(pack)) entries.push_back({e.kind, e.name, e.box, string(e.data)});
+} catch (const std::runtime_error& e) {
+  fail(path + ": " + e.what());
+}
 
 // --- pixels
 
@@ -350,7 +320,7 @@ void gather(const fs::path& path, std::vector<Entry>& entries) {
     const std::set<fs::path> inside(fs::directory_iterator(path), {});
     for (const fs::path& file : inside) gather(file, entries);
   } else if (path.extension() == ".pack") {
-    std::ranges::move(PackReader(path).entries(), std::back_inserter(entries));
+    addPack(entries, path);
   } else if (path.extension() == ".opus") {
     entries.push_back({Kind::recording, path.stem(), {}, readFile(path)});
   } else if (path.extension() == ".xml") {

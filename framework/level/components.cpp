@@ -220,7 +220,7 @@ void Carrying::flyBack() {
   const stage::Point to = level_.toOwn(level_.object(place_).toStage({0, 0}));
   stage.drop();
   flight_ = stage.tween(carried, {{&stage::Object::x, from.x, to.x}, {&stage::Object::y, from.y, to.y}}, 0.4,
-                        stage::Easing::regularOut, [this] {
+                        stage::Ease::out, [this] {
                           const std::string twin = twin_, place = place_;
                           level_.putBack(place);
                           level_.returned(twin, place);
