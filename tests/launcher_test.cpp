@@ -44,9 +44,7 @@ class ModuleFolder {
     fs::copy_file(shell::programFolder() / "Tiny.so", path / "Tiny.so");  // where anybody may read it
   }
   ~ModuleFolder() { fs::remove_all(path); }
-  void put(const std::string& game) const {
-    fs::create_symlink("Tiny.so", path / (game + ".so"));
-  }
+  void put(const std::string& game) const { fs::create_symlink("Tiny.so", path / (game + ".so")); }
   const fs::path path;
 };
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
 #include <random>
 
 #include "framework/game.h"
@@ -33,6 +34,19 @@ class LevelTest : public testing::Test {
   void press(stage::Point p) {
     stage.pointerPresses(p);
     stage.pointerReleases();
+  }
+  // Each level by its own story, at once or with everything first dropped where nobody wants it.
+  void winAll(const std::map<int, int>& pointsByLevel, bool missing) {
+    for (auto [number, points] : pointsByLevel) {
+      framework::Level& level = begin(number);
+      const auto kept = level.shared_from_this();  // some levels leave with the last deed
+      Player player(level);
+      player.dropsWrongFirst = missing;
+      EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
+      EXPECT_EQ(level.bar.points, points) << "level " << number;
+      EXPECT_EQ(player.misses() > 0, missing) << "level " << number;
+      EXPECT_EQ(stage.missing, std::set<std::string>());
+    }
   }
   // By the level's own story, until something has come about.
   static void playUntil(framework::Level& level, const std::function<bool()>& reached) {

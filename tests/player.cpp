@@ -38,7 +38,11 @@ bool Player::act() {
                         level_.offered(rule);
     if ((begins || level_.open(rule)) && start(rule)) return true;
   }
-  if (!level_.carrying.place().empty()) pressAt(nowhere);  // nobody wants it
+  const auto& rules = level_.rules();
+  const bool wanted = std::any_of(rules.begin(), rules.end(), [this](auto& rule) {
+    return rule.deed.twin == level_.carrying.twin() && level_.offered(rule);
+  });
+  if (!wanted && !level_.carrying.place().empty()) miss();
   return false;
 }
 
@@ -49,7 +53,8 @@ bool Player::start(const Rule& rule) {
     const bool misses = dropsWrongFirst && !deed.place.empty() && missed_ != what;
     missed_ = what;
     decide((misses ? "missing with " : "dropping ") + what);
-    pressAt(misses ? nowhere : middleOf(deed.target));
+    if (misses) return miss(), true;
+    pressAt(middleOf(deed.target));
   } else if (deed.kind == Deed::Kind::rub) {
     decide("rubbing " + what);
     const auto at = middleOf(deed.target);
@@ -67,6 +72,11 @@ void Player::decide(const std::string& what) {
   if (doing_ == what) return;
   doing_ = what;
   beforeEachDeed();
+}
+
+void Player::miss() {
+  ++misses_;
+  pressAt(nowhere);
 }
 
 void Player::pressAt(Point p) {

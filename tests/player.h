@@ -22,12 +22,14 @@ class Player {
   // Until the score panel shows or the level is left. False: stuck.
   bool win(int frames = 31 * 300);
 
+  int misses() const { return misses_; }
   const std::string& doing() const { return doing_; }  // what it tried last, to tell where it got stuck
 
  private:
   bool act();
   bool start(const framework::Rule& rule);
   void decide(const std::string& what);
+  void miss();
   void pressAt(stage::Point p);
   stage::Point middleOf(const std::string& thing) const;
   std::optional<stage::Point> placeToPress(const std::string& thing) const;
@@ -35,5 +37,6 @@ class Player {
   framework::Level& level_;
   std::string doing_ = "nothing yet";
   std::string missed_;
+  int misses_ = 0;
   double sway_ = 0;
 };

@@ -304,6 +304,8 @@ TEST_F(StageTest, NewChildrenTakeTheirPlaceInTheDepthOfTheArt) {
   std::string order;
   for (auto& child : clip.children()) order += child->name + " ";
   EXPECT_EQ(order, "by code low middle high ");
+  clip.object("low").swapDepth(clip.object("high"));
+  EXPECT_EQ(clip.children().back()->name, "low");
 }
 
 }  // namespace

@@ -10,22 +10,9 @@ class MolvyLevel : public LevelTest<Molvy> {
   MolvyLevel() : LevelTest<Molvy>("Molvy") {}
 };
 
-class MolvyLevels : public MolvyLevel, public testing::WithParamInterface<bool> {};
-
-TEST_P(MolvyLevels, AreWonByTheirOwnStory) {
-  const std::map<int, int> points = {{1, 800}, {2, 1800}, {3, 2600}, {4, 500}, {5, 1800}};
-  for (auto [number, expected] : points) {
-    Level& level = begin(number);
-    const auto kept = level.shared_from_this();  // level 4 leaves with the last deed
-    Player player(level);
-    player.dropsWrongFirst = GetParam();
-    EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
-    EXPECT_EQ(level.bar.points, expected) << "level " << number;
-    EXPECT_EQ(stage.missing, std::set<std::string>());
-  }
+TEST_F(MolvyLevel, IsWonByItsOwnStory) {
+  for (bool missing : {false, true}) winAll({{1, 800}, {2, 1800}, {3, 2600}, {4, 500}, {5, 1800}}, missing);
 }
-
-INSTANTIATE_TEST_SUITE_P(AtOnceAndAfterMisses, MolvyLevels, testing::Bool());
 
 TEST_F(MolvyLevel, WildPressesNeverMakeALevelHang) { pressWildly(5, 50); }
 

@@ -1,26 +1,16 @@
-#include "framework/game.h"
+#include "tests/screens_test.h"
+
 #include "links/settings.h"
-#include "tests/listening_host.h"
-#include "tests/tap.h"
 
 namespace {
 
 using namespace framework;
 using stage::Event;
 
-class MolvyScreens : public testing::Test {
+class MolvyScreens : public ScreensTest {
  protected:
-  ListeningHost host;
-  stage::Stage stage{host};
-  std::shared_ptr<GameModule> module = makeGame("Molvy");
-  Game& game = dynamic_cast<Game&>(*module);
+  MolvyScreens() : ScreensTest("Molvy") {}
 
-  void SetUp() override {
-    stage.root().add(module);
-    module->setPortal();
-    module->Main();
-  }
-  void TearDown() override { module->resetAll(); }
   bool shows(const std::string& name) { return findAnywhere(stage.root(), name) != nullptr; }
   std::string text(const std::string& name) {
     return dynamic_cast<stage::Text*>(findAnywhere(stage.root(), name))->text;
@@ -28,14 +18,7 @@ class MolvyScreens : public testing::Test {
   int frameOf(const std::string& name) { return findAnywhere(stage.root(), name)->asClip()->frame(); }
 };
 
-TEST_F(MolvyScreens, DrawEveryButtonTheyAnswerTo) {
-  const Settings& s = game.settings;
-  for (auto* screen :
-       {&s.welcome, &s.instruction, &s.creditScreen, &s.tutorial, &s.pauseScreen, &s.youWin, &s.youLose})
-    for (auto& button : screen->buttons)
-      EXPECT_TRUE(s.art().make(screen->clip)->has(button.name)) << screen->clip << " lacks " << button.name;
-  EXPECT_EQ(stage.missing, std::set<std::string>());
-}
+TEST_F(MolvyScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
 
 TEST_F(MolvyScreens, HaveALevelBehindEveryCard) {
   for (int level = 1; level <= 4; ++level) {

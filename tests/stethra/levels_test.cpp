@@ -25,21 +25,9 @@ class StethraLevel : public LevelTest<Stethra> {
   }
 };
 
-class StethraLevels : public StethraLevel, public testing::WithParamInterface<bool> {};
-
-TEST_P(StethraLevels, AreWonByTheirOwnStory) {
-  const std::map<int, int> points = {{1, 2300}, {2, 1500}, {3, 2000}};
-  for (auto [number, expected] : points) {
-    Level& level = begin(number);
-    Player player(level);
-    player.dropsWrongFirst = GetParam();
-    EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
-    EXPECT_EQ(level.bar.points, expected) << "level " << number;
-    EXPECT_EQ(stage.missing, std::set<std::string>());
-  }
+TEST_F(StethraLevel, IsWonByItsOwnStory) {
+  for (bool missing : {false, true}) winAll({{1, 2300}, {2, 1500}, {3, 2000}}, missing);
 }
-
-INSTANTIATE_TEST_SUITE_P(AtOnceAndAfterMisses, StethraLevels, testing::Bool());
 
 TEST_F(StethraLevel, WildPressesNeverMakeALevelHang) { pressWildly(3, 30); }
 

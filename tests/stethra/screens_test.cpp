@@ -1,40 +1,22 @@
-#include "framework/game.h"
+#include "tests/screens_test.h"
+
 #include "links/settings.h"
-#include "tests/listening_host.h"
-#include "tests/tap.h"
 
 namespace {
 
 using namespace framework;
 using stage::Event;
 
-class StethraScreens : public testing::Test {
+class StethraScreens : public ScreensTest {
  protected:
-  ListeningHost host;
-  stage::Stage stage{host};
-  std::shared_ptr<GameModule> module = makeGame("Stethra");
-  Game& game = dynamic_cast<Game&>(*module);
+  StethraScreens() : ScreensTest("Stethra") {}
 
-  void SetUp() override {
-    game.state = {};
-    stage.root().add(module);
-    module->setPortal();
-    module->Main();
-  }
-  void TearDown() override { module->resetAll(); }
   void frames(int count) {
     while (count-- > 0) stage.frame();
   }
 };
 
-TEST_F(StethraScreens, DrawEveryButtonTheyAnswerTo) {
-  const Settings& s = game.settings;
-  for (auto* screen :
-       {&s.welcome, &s.instruction, &s.creditScreen, &s.tutorial, &s.pauseScreen, &s.youWin, &s.youLose})
-    for (auto& button : screen->buttons)
-      EXPECT_TRUE(s.art().make(screen->clip)->has(button.name)) << screen->clip << " lacks " << button.name;
-  EXPECT_EQ(stage.missing, std::set<std::string>());
-}
+TEST_F(StethraScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
 
 TEST_F(StethraScreens, PemsyLaughsOnceForEachExaminationOnTheTitle) {
   const std::string music = "music-welcome:32", laugh = " laugh:160";
