@@ -19,7 +19,6 @@ struct State {
   bool Paused = false;                 // the pause screen lies over the level, whose own work stands still
   bool levelup = false;                // the level has reached its end, won or lost
   bool isLevelUp = false;              // its score panel shows
-  bool babyHappy = false;              // a wish was fulfilled and the score bar is still moving
   double star = 0;                     // of the level just finished
   int starCount = 0;                   // of all finished levels
   std::array<double, 7> totalScore{};  // by the number of the level

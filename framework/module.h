@@ -32,10 +32,11 @@ class Launcher {
 };
 
 // Loading a module announces the games in it, with a constant beside the game:
-//   const Announced molvy("Molvy", [] { return std::make_shared<Molvy>(); });
+//   const Announced molvy("Molvy", [] { return std::make_shared<Molvy>(); }, bringClipsToLife);
+// The last one, if any, runs once, before the game is first made.
 using GameMaker = std::function<std::shared_ptr<GameModule>()>;
 struct Announced {
-  Announced(const std::string& name, GameMaker maker);
+  Announced(const std::string& name, GameMaker maker, std::function<void()> prepare = {});
 };
 
 bool isAnnounced(const std::string& name);

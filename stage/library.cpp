@@ -388,10 +388,4 @@ std::vector<std::string> Library::clipNames() const {
   return names;
 }
 
-std::vector<std::string> Library::pictureNames() const {
-  std::vector<std::string> names;
-  for (auto& [name, picture] : contents_->pictures) names.push_back(name);
-  return names;
-}
-
 }  // namespace stage

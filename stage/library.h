@@ -84,7 +84,6 @@ class Library {
   void readClips(const std::string& xml);
 
   std::vector<std::string> clipNames() const;
-  std::vector<std::string> pictureNames() const;
 
  private:
   struct Contents;

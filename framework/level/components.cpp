@@ -85,12 +85,10 @@ void Bubble::init() {
 void Bubble::show(std::string_view picture) {
   clip().visible = true;
   clip().playFrom(2);
+  clip().clip("hint").stopAt(picture);
   clip().clip("hint").visible = false;  // until there is room for it
   opening_ = true;
-  changeTo(picture);
 }
-
-void Bubble::changeTo(std::string_view picture) { clip().clip("hint").stopAt(picture); }
 
 void Bubble::hide() {
   clip().visible = opening_ = false;

@@ -35,7 +35,6 @@ class Wait : public Component {
   Wait(Level& level, int frames) : Wait(level, frames, own_) {}
 
   void start(std::function<void()> then) { then_ = std::move(then); }
-  void cancel() { then_ = {}; }
   bool running() const { return bool(then_); }
   void work() override;
 
@@ -105,7 +104,6 @@ class Bubble : public Component {
   void prepare(const std::string& picture) { next_ = picture; }
   void call() { called_ = true; }
   void callOff() { called_ = false; }
-  void changeTo(std::string_view picture);  // without popping up again
   void hide();
   // The tip of its tail; the bubble stands to the right of it, or mirrored to the left.
   void place(stage::Point tip, Facing facing);

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <type_traits>
 #include <vector>
 
 namespace framework {
@@ -13,10 +12,9 @@ class Level;
 // "cake#" is any of "cake1", "cake2" and so on.
 struct Deed {
   enum class Kind { carry, pick, press, rub } kind;
-  std::string thing;  // what is pressed, or what is carried when it counts
-  std::string
-      place;         // where it was taken from and flies back to; none: only a pick puts it in hand, for good
-  std::string twin;  // what follows the pointer
+  std::string thing;       // what is pressed, or what is carried when it counts
+  std::string place;       // where it was taken from and flies back to; none: a miss leaves it in hand
+  std::string twin;        // what follows the pointer
   std::string target;      // where it must go, or what must be rubbed
   bool pointerIn = false;  // the pointer must lie in the target's box; otherwise box on box will do
   int moves = 0;           // over the target, for rubbing
@@ -47,7 +45,8 @@ struct Deed {
   Deed&& keepingTheWish() && { return keepsWish = true, std::move(*this); }
 };
 
-// Picked by a press, it follows the pointer as its twin until the next press.
+// Picked by a press, it follows the pointer as its twin until the next press. Without a place, only a `pick`
+// of its own puts it in hand.
 inline Deed carry(const std::string& thing) { return {Deed::Kind::carry, thing, thing, "D" + thing, {}}; }
 // The picking alone, where it has conditions or consequences of its own.
 inline Deed pick(const std::string& thing) {

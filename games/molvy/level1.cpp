@@ -8,7 +8,7 @@ using Facing = Bubble::Facing;
 const Story<Step1_Molvy> Step1_Molvy::story = {
     {"h_ball", carry("ball").to("baby1.babyhit"),
      [](auto& level) {
-       level.clip("ball").stopAt(3);
+       level.clip("ball").stopAt("bounces");
        level.turn("baby1", "ballwatch", "SOUND_CLAP");
      }},
     {"h_rattle", carry("rattle").to("baby1.babyhit"),
@@ -18,13 +18,13 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
 
     {"h_lolly1", pick("lolly1").as("Dlolly"),
      [](auto& level) {
-       level.clip("Dlolly").stopAt(2);
+       level.clip("Dlolly").stopAt("bitten");
        level.point("dustbinHand");
      }},
     {"", carry("lolly1").as("Dlolly").into("dustbin").whilePoints("dustbinHand"),
      [](auto& level) {
        level.stopPointing("dustbinHand");
-       level.clip("dustbin").stopAt(3);
+       level.clip("dustbin").stopAt("swallows");
        level.play("SOUND_DUSTBIN");
      }},
 
@@ -65,7 +65,7 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
     {"", carry("baby2.babyhit1").as("Dbaby").from("baby2").into("stroller.sthit").whilePoints("strollerHand"),
      [](auto& level) {
        level.stopPointing("strollerHand");
-       level.clip("stroller").stopAt(3);
+       level.clip("stroller").stopAt("full");
        level.play("SOUND_SOB");
        level.bar.fill();
        level.clip("hintArrow").playFrom(2);
@@ -129,7 +129,7 @@ const ClipScripts<Step1_Molvy> Step1_Molvy::clips = {
         [](auto& level, auto&) {
           level.showHint("h_pemsy");
           level.point("pickHand");
-          level.clip("dustbin").stopAt(1);
+          level.clip("dustbin").stopAt("closed");
         }}}}},
 
     {"Babyhaspainsitbed_189",
@@ -209,18 +209,18 @@ void Step1_Molvy::askForTheStroller() {
 void Step1_Molvy::rubbed(const Rule&, bool touching) {
   if (!touching) {
     silence("SOUND_ATTACK");
-    if (clip("baby2").frame() == 3) clip("baby2.torchbaby").stopAt(1);
+    if (shows("baby2:lit")) clip("baby2.torchbaby").stopAt(1);
     return;
   }
-  clip("Dtorch").stopAt(2);
-  clip("baby2").stopAt(3);
+  clip("Dtorch").stopAt("lit");
+  clip("baby2").stopAt("lit");
   clip("baby2.torchbaby").playFrom("torchon");
 }
 
 void Step1_Molvy::onMove(stage::Happening& move) {
   Step_Molvy::onMove(move);
-  if (frame() == 1 && clip("dustbin").frame() != 3)
-    clip("dustbin").stopAt(move.target->name == "dustbin" ? 2 : 1);
+  if (frame() == 1 && !shows("dustbin:swallows"))
+    clip("dustbin").stopAt(move.target->name == "dustbin" ? "open" : "closed");
 }
 
 void Step1_Molvy::missed() {

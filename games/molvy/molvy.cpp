@@ -1,7 +1,5 @@
 #include "games/molvy/molvy.h"
 
-#include <mutex>
-
 #include "art/molvy.h"
 #include "framework/actions.h"
 #include "games/molvy/level1.h"
@@ -122,11 +120,8 @@ void bringClipsToLife() {
   Step5_Molvy::giveVoices(molvy::art());
 }
 
-const Announced molvyGame("Molvy", [] {
-  static std::once_flag once;
-  std::call_once(once, bringClipsToLife);
-  return std::make_shared<Molvy>();
-});
+const Announced molvyGame(
+    "Molvy", [] { return std::make_shared<Molvy>(); }, bringClipsToLife);
 
 }  // namespace
 

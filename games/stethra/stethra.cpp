@@ -1,7 +1,5 @@
 #include "games/stethra/stethra.h"
 
-#include <mutex>
-
 #include "art/stethra.h"
 #include "framework/actions.h"
 #include "framework/fittings.h"
@@ -111,11 +109,8 @@ void bringClipsToLife() {
     makeLink(stethra::art(), clip, [] { stage::Stage::the().host().openLink(links::portalSocial); });
 }
 
-const Announced stethraGame("Stethra", [] {
-  static std::once_flag once;
-  std::call_once(once, bringClipsToLife);
-  return std::make_shared<Stethra>();
-});
+const Announced stethraGame(
+    "Stethra", [] { return std::make_shared<Stethra>(); }, bringClipsToLife);
 
 }  // namespace
 
