@@ -45,15 +45,21 @@ function(bake_folder name folder pack)
   endforeach()
 
   # One source makes many recordings: a folder of its own, and a stamp that it is complete.
+  # What shared.snd doesn't describe is the cast's.
   set(names ${CMAKE_SOURCE_DIR}/tools/sound-names.txt)
+  file(GLOB cast_sounds CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/cast/sounds/*.snd)
   foreach(sound ${sounds})
     cmake_path(GET sound FILENAME file)
+    set(shared)
+    if(file STREQUAL shared.snd)
+      set(shared ${cast_sounds})
+    endif()
     set(recorded ${parts}/sounds/${file})
     add_custom_command(OUTPUT ${recorded}.done
                        COMMAND ${CMAKE_COMMAND} -E rm -rf ${recorded}
-                       COMMAND mksound ${recorded} ${names} ${sound}
+                       COMMAND mksound ${recorded} ${names} ${sound} ${shared}
                        COMMAND ${CMAKE_COMMAND} -E touch ${recorded}.done
-                       DEPENDS mksound ${names} ${sound} COMMENT "Recording ${name}/sounds/${file}" VERBATIM)
+                       DEPENDS mksound ${names} ${sound} ${shared} COMMENT "Recording ${name}/sounds/${file}" VERBATIM)
     list(APPEND inputs ${recorded})
     list(APPEND depends ${recorded}.done)
   endforeach()

@@ -17,7 +17,7 @@ void run(const std::string& command);
 
 Samples synthesised(const std::string& soxArguments);
 Samples sox(const Samples& in, int rate, const std::string& effects = "");
-void saveOpus(const Samples& s, const std::string& path);
+void saveOpus(const Samples& s, const std::string& path, int kilobits);  // a second
 
 void even(Samples& s, double lufs);  // brings the loudest 0.4 s to this loudness; peaks stay below -2 dB
 void trim(Samples& s);               // no silence at either end, and a soft end
