@@ -114,26 +114,35 @@ Samples playNotes(const string& text) {
   return play(path).sound;
 }
 
-// Two things are ours in these ABC files: instruments have names, and "%%level 6" makes a tune louder.
+// Three things are ours in these ABC files: instruments have names, "%%level 6" makes a tune louder, and what
+// follows "%%part A" is put wherever "%%play A" stands.
 Samples playTune(const string& path) {
   std::ifstream source(path);
   if (!source) fail("cannot read it");
-  string plain = scratch("tune.abc");
-  std::ofstream abc(plain);
   double level = 0;
+  string tune;
+  std::map<string, string> parts;
+  string* text = &tune;
   for (string line; std::getline(source, line);) {
     std::istringstream in(line);
     string directive, what, name;
-    in >> directive >> what >> name;
-    bool named = directive == "%%MIDI" && (what.ends_with("prog") || what == "program");
-    if (directive == "%%level")
+    in >> directive >> what;
+    if (directive == "%%level") {
       level = std::stod(what);
-    else if (named)
-      abc << directive << " " << what << " " << program(name) << "\n";
-    else
-      abc << line << "\n";
+    } else if (directive == "%%part") {
+      text = &parts[what];
+    } else if (directive == "%%play") {
+      text = &tune;
+      for (; !what.empty() && in; in >> what) tune += parts.at(what);
+    } else if (directive == "%%MIDI" && (what.ends_with("prog") || what == "program")) {
+      in >> name;
+      *text += directive + " " + what + " " + std::to_string(program(name)) + "\n";
+    } else {
+      *text += line + "\n";
+    }
   }
-  abc.close();
+  string plain = scratch("tune.abc");
+  std::ofstream(plain) << tune;
   Performance p = play(plain);
   Samples loop = wrapped(p.sound, p.length);
   even(loop, -24 + level);
