@@ -1,5 +1,6 @@
 #include "framework/fittings.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "art/cast.h"
@@ -62,8 +63,11 @@ void equipFittings() {
 
   art.script("FollowingHand", 1, [](Clip& clip) {
     clip.acceptInput(false, false);
-    clip.on(Event::tick,
-            [&clip](Happening&) { clip.moveTo(clip.parent()->toOwn(stage::Stage::the().pointer())); });
+    clip.on(Event::tick, [&clip](Happening&) {
+      const stage::Stage& stage = stage::Stage::the();
+      clip.moveTo(clip.parent()->toOwn(stage.pointer()));
+      clip.alpha = std::clamp(1 - (stage.pointerRests() - 9) / 6., 0., 1.);  // lest it hides a smile
+    });
   });
 }
 

@@ -156,6 +156,7 @@ void Game::showEnd(const Screen& screen, bool won) {
 
 void Game::pauseGame() {
   if (level_ && !state.isLevelUp && !pauseScreen_) {
+    level_->object("bighand").visible = false;  // the pause screen has its own
     auto still = std::make_shared<stage::Bitmap>(stage::designWidth, stage::designHeight, 0xffffffff, 2);
     still->drawObject(*level_);
     pauseScreen_ = makeScreen(settings.pauseScreen);

@@ -76,6 +76,7 @@ void Stage::pointerMoves(Point p) { awaitedPointer_ = p; }
 void Stage::pointerPresses(Point p) {
   Call call(*this);
   awaitedPointer_ = p;
+  pointerUsed_ = frames_;
   deliverMove();
   Object* target = root_->targetAt(pointer_);
   if (!target) target = root_.get();
@@ -120,6 +121,7 @@ void Stage::deliverMove() {
 
 void Stage::movePointer(Point p) {
   pointer_ = p;
+  pointerUsed_ = frames_;
   putCarriedUnderPointer();
   Object* target = root_->targetAt(p);
   if (!target) target = root_.get();

@@ -46,6 +46,7 @@ class Stage {
   bool orientationChanging(Orientation now, Orientation wanted);  // false if refused
 
   Point pointer() const { return pointer_; }
+  long pointerRests() const { return frames_ - pointerUsed_; }  // frames since its last move or press
   struct Turn {
     Orientation now, wanted;
   } turn;  // what an orientation listener is asked about
@@ -99,7 +100,7 @@ class Stage {
 
   Host& host_;
   std::shared_ptr<Object> root_;
-  long frames_ = 0;
+  long frames_ = 0, pointerUsed_ = 0;
   Point pointer_{-1000, -1000}, awaitedPointer_{-1000, -1000};
   std::weak_ptr<Object> carried_, pressed_, hovered_;
   std::vector<std::shared_ptr<Moving>> tweens_;

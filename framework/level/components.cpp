@@ -154,10 +154,7 @@ void Wisher::thinkOf(const std::string& picture) {
 }
 
 void PointerHand::work() {
-  auto& hand = level_.object("bighand");
-  hand.visible = !level_.carrying;
-  hand.acceptInput(false, false);
-  hand.moveTo(level_.toOwn(stage::Stage::the().pointer()));
+  level_.object("bighand").visible = !level_.carrying;
   if (level_.numbers.hidesPointer) stage::Stage::the().host().showPointer(false);
 }
 

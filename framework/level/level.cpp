@@ -227,7 +227,6 @@ void Level::nameTool() {
 
 void Level::pressPause() {
   if (locked_ || state().levelup || state().Paused || !mayPause()) return;
-  object("bighand").visible = false;
   clip("btnPause").stopAt(2);
   game().pauseGame();
 }

@@ -28,6 +28,32 @@ TEST_F(MolvyLevel, ThingsCanBeTakenThroughTheirGaps) {
   }
 }
 
+TEST_F(MolvyLevel, ThePointersHandFadesWhileItRests) {
+  Level& level = begin(1);
+  const auto& hand = level.object("bighand");
+  const auto move = [&] { stage.pointerMoves({stage.pointer().x + 1, 300}); };
+  const auto pressAgain = [&] { press(stage.pointer()); };
+  for (const std::function<void()>& use : {std::function<void()>(move), std::function<void()>(pressAgain)}) {
+    use();
+    frames(9);
+    EXPECT_EQ(hand.alpha, 1);
+    frames(7);
+    EXPECT_EQ(hand.alpha, 0);
+  }
+}
+
+TEST_F(MolvyLevel, OnlyOneHandPointsWhilePaused) {
+  Level& level = begin(1);
+  frames(1);
+  EXPECT_TRUE(level.object("bighand").visible);
+  game.pauseGame();
+  frames(1);
+  EXPECT_FALSE(level.object("bighand").visible);
+  game.unpauseGame();
+  frames(1);
+  EXPECT_TRUE(level.object("bighand").visible);
+}
+
 // --- level 1
 
 TEST_F(MolvyLevel, PemsyIsHeardNoLongerThanHerMoodLasts) {
