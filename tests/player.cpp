@@ -52,13 +52,20 @@ bool Player::start(const Rule& rule) {
   if (deed.kind == Deed::Kind::carry && level_.carrying) {
     const bool misses = dropsWrongFirst && !deed.place.empty() && missed_ != what;
     missed_ = what;
+    const auto places = level_.places(deed.target);
+    if (places.empty()) return false;
     decide((misses ? "missing with " : "dropping ") + what);
     if (misses) return miss(), true;
-    pressAt(middleOf(deed.target));
+    pressAt(middleOf(*places.front()));
   } else if (deed.kind == Deed::Kind::rub) {
+    const auto places = level_.places(deed.target);
+    if (places.empty()) return false;
     decide("rubbing " + what);
-    const auto at = middleOf(deed.target);
-    Stage::the().pointerMoves({at.x + (sway_ = 3 - sway_), at.y});
+    const Point at = middleOf(*places.front()), pointer = Stage::the().pointer();
+    const stage::Object* tip = deed.twin.empty() ? nullptr : level_.find(deed.twin + ".tip");
+    const Point rubbing = tip ? middleOf(*tip) : pointer;
+    Stage::the().pointerMoves(
+        {at.x + pointer.x - rubbing.x + (sway_ = 3 - sway_), at.y + pointer.y - rubbing.y});
   } else {
     const auto place = placeToPress(deed.thing);
     if (!place) return false;
@@ -84,8 +91,8 @@ void Player::pressAt(Point p) {
   Stage::the().pointerReleases();
 }
 
-Point Player::middleOf(const std::string& thing) const {
-  const stage::Rect box = level_.object(thing).boundsOnStage();
+Point Player::middleOf(const stage::Object& thing) const {
+  const stage::Rect box = thing.boundsOnStage();
   return {box.x + box.width / 2, box.y + box.height / 2};
 }
 

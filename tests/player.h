@@ -31,7 +31,7 @@ class Player {
   void decide(const std::string& what);
   void miss();
   void pressAt(stage::Point p);
-  stage::Point middleOf(const std::string& thing) const;
+  stage::Point middleOf(const stage::Object& thing) const;
   std::optional<stage::Point> placeToPress(const std::string& thing) const;
 
   framework::Level& level_;

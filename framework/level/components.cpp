@@ -121,10 +121,24 @@ void Bubble::work() {
   show(next_);
 }
 
+std::string Patience::mood() const { return std::string(level_.clip(who).label()); }
+
+void Patience::missed() {
+  if (waiting_ && level_.object(who).visible && mind()) level_.bar.back();
+  restart();
+}
+
+bool Patience::mind() {
+  const std::string before = mood();
+  if (!refused_ && level_.changeMood(who, refusal)) return refused_ = true;
+  if (!level_.changeMood(who, afterAMiss)) return false;
+  refused_ = refused_ && mood() == before;
+  return true;
+}
+
 void Patience::work() {
   if (!waiting_ || (held && held())) return;
-  const std::string mood(level_.clip(who).label());
-  const bool calm = mood == "normal";
+  const bool calm = !moods.empty() && belongsTo(mood(), moods.front().from);
   if (waited_ >= (calm ? frames_.watch : frames_.step)) {
     level_.changeMood(who, moods);
     if (turned) turned();
@@ -134,9 +148,8 @@ void Patience::work() {
 }
 
 Wisher::Wisher(Level& level, const Manner& manner)
-    : patience(level, manner.who, manner.patience, manner.whileWaiting),
-      bubble(level, manner.bubble, manner.delay),
-      afterAMiss(manner.afterAMiss) {
+    : patience(level, manner.who, manner.patience, manner.whileWaiting, manner.afterAMiss),
+      bubble(level, manner.bubble, manner.delay) {
   bubble.opened = [this] {
     if (!calmWishes.contains(bubble.picture())) patience.start();
   };
@@ -151,6 +164,37 @@ void Wisher::wish(const std::string& picture) {
 void Wisher::thinkOf(const std::string& picture) {
   patience.stop();
   bubble.prepare(picture);
+}
+
+void Ending::begin() {
+  level_.ending = level_.busy = true;
+  level_.carrying.putDown();
+  level_.bar.fill();
+  start([this] { level_.showLevelUp(); });
+}
+
+void GuidingHand::work() {
+  auto& hand = level_.object(hand_);
+  hand.visible = false;
+  for (auto& rule : level_.rules()) {
+    const Deed& deed = rule.deed;
+    const bool inPlace = deed.kind == Deed::Kind::press || deed.thingShown;
+    const bool points = level_.carrying ? level_.open(rule) && (deed.place.empty() || deed.goalShown)
+                                        : inPlace && !rule.picture.empty() && level_.offered(rule);
+    if (!points) continue;
+    const stage::Rect place = level_.object(level_.carrying ? deed.target : deed.thing).boundsOnStage();
+    hand.moveTo({place.x + place.width / 2, place.y + place.height * 0.6});
+    hand.visible = true;
+  }
+}
+
+void KeptBack::work() {
+  for (auto& thing : things_)
+    if (level_.has(thing)) level_.object(thing).acceptInput(false, false);
+  for (auto& rule : level_.rules()) {
+    const std::string& thing = rule.deed.thing;
+    if (things_.contains(thing) && level_.offered(rule)) level_.object(thing).acceptInput(true, false);
+  }
 }
 
 void PointerHand::work() {

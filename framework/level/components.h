@@ -22,6 +22,7 @@ class Component {
   virtual ~Component() = default;
   Component(const Component&) = delete;
   virtual void work() {}
+  virtual void missed() {}  // something was dropped where nobody wanted it
 
  protected:
   Level& level_;
@@ -121,8 +122,9 @@ class Bubble : public Component {
   int delay_, delayed_ = 0;
 };
 
-// How a mood turns into the next one. "tense#" stands for "tense1", "tense2" and so on, and leads to the
-// "sobbing#" of the same number.
+// How a mood turns into the next one. "tense#" stands for "tense1", "tense2" and so on, "tense*" for "tense",
+// "tenseTable", "tense_apron" and whatever else begins so. Both lead to the "sobbing..." with the same
+// ending.
 struct Turn {
   std::string from, to, sound;
 };
@@ -132,29 +134,41 @@ using Moods = std::vector<Turn>;
 extern const Moods whileWaiting, afterAMiss;
 bool belongsTo(std::string_view pose, std::string_view family);
 
-// Somebody who is left waiting: from "normal" the mood turns after `watch` frames, from any other after
-// `step`.
+// Somebody who is left waiting: from the first of the moods it turns after `watch` frames, from any other
+// after `step`. Who waits and is seen also minds a miss: each turn that it leads to, also to the same mood,
+// costs two steps of the bar.
 class Patience : public Component {
  public:
   struct Frames {
     int watch, step;
   };
-  Patience(Level& level, std::string who, Frames frames, Moods moods)
-      : Component(level), who(std::move(who)), moods(std::move(moods)), frames_(frames) {}
+  Patience(Level& level, std::string who, Frames frames, Moods moods,
+           Moods afterAMiss = framework::afterAMiss)
+      : Component(level),
+        who(std::move(who)),
+        moods(std::move(moods)),
+        afterAMiss(std::move(afterAMiss)),
+        frames_(frames) {}
 
   std::string who;
-  Moods moods;
+  Moods moods, afterAMiss;
+  Moods refusal;  // how the first miss of all is taken; the second one is taken amiss
   std::function<bool()> held;
   std::function<void()> turned;  // each time the mood may have turned
   void restart() { waited_ = 0; }
-  void start() { waiting_ = true, restart(); }
+  void start() { waiting_ = true, refused_ = false, restart(); }
   void stop() { waiting_ = false, restart(); }
   bool waiting() const { return waiting_; }
   void work() override;
+  void missed() override;
 
  private:
+  std::string mood() const;
+  bool mind();
+
   Frames frames_;
   bool waiting_ = true;
+  bool refused_ = false;
   int waited_ = 0;
 };
 
@@ -164,7 +178,7 @@ struct Wisher {
     std::string who, bubble = "hint";
     int delay;  // of the bubble
     Patience::Frames patience;
-    Moods whileWaiting, afterAMiss;
+    Moods whileWaiting, afterAMiss = framework::afterAMiss;
   };
   Wisher(Level& level, const Manner& manner);
 
@@ -173,8 +187,36 @@ struct Wisher {
 
   Patience patience;  // before the bubble, so that it begins to count a frame after that has opened
   Bubble bubble;
-  Moods afterAMiss;
   std::set<std::string> calmWishes;  // for these there is all the time in the world
+};
+
+// The closing scene: nobody can lose any more, nothing can be taken, the bar is full, and after some frames
+// the score panel comes.
+class Ending : public Wait {
+ public:
+  using Wait::Wait;
+  void begin();
+};
+
+// One hint hand that follows the table of wishes. It shows what to press, where somebody's belongings go who
+// handed them over, and what else a deed wants shown.
+class GuidingHand : public Component {
+ public:
+  GuidingHand(Level& level, std::string hand) : Component(level), hand_(std::move(hand)) {}
+  void work() override;
+
+ private:
+  std::string hand_;
+};
+
+// Things that can be taken only while somebody asks for them.
+class KeptBack : public Component {
+ public:
+  KeptBack(Level& level, std::set<std::string> things) : Component(level), things_(std::move(things)) {}
+  void work() override;
+
+ private:
+  std::set<std::string> things_;
 };
 
 // The big hand that follows the pointer while nothing is carried.

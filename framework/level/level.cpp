@@ -81,6 +81,7 @@ void Level::turn(const std::string& who, const std::string& pose, const std::str
 }
 
 bool belongsTo(std::string_view pose, std::string_view family) {
+  if (family.ends_with('*')) return pose.starts_with(family.substr(0, family.size() - 1));
   if (!family.ends_with('#')) return pose == family;
   family.remove_suffix(1);
   return pose.size() > family.size() && pose.starts_with(family) &&
@@ -91,8 +92,8 @@ bool Level::changeMood(const std::string& who, const Moods& moods) {
   const std::string pose(clip(who).label());
   for (auto& [from, to, sound] : moods) {
     if (!belongsTo(pose, from)) continue;
-    const bool numbered = to.ends_with('#');
-    turn(who, numbered ? to.substr(0, to.size() - 1) + pose.substr(from.size() - 1) : to, sound);
+    const bool family = to.ends_with('#') || to.ends_with('*');
+    turn(who, family ? to.substr(0, to.size() - 1) + pose.substr(from.size() - 1) : to, sound);
     return true;
   }
   return false;
@@ -119,7 +120,7 @@ bool Level::offered(const Rule& rule) const {
       return false;
   }
   return (deed.hand.empty() || points(deed.hand)) && (deed.view.empty() || label() == deed.view) &&
-         (deed.pose.empty() || shows(deed.pose));
+         (deed.pose.empty() || shows(deed.pose)) && (!deed.condition || deed.condition(*this));
 }
 
 bool Level::open(const Rule& rule) const {
@@ -130,23 +131,45 @@ bool Level::open(const Rule& rule) const {
          (deed.noPose.empty() || !shows(deed.noPose));
 }
 
-bool Level::answered(const Rule& rule, const std::string& pressed) const {
+std::vector<stage::Object*> Level::places(const std::string& name) const {
+  if (!name.ends_with('#')) return {&object(name)};
+  const auto dot = name.rfind('.');
+  const stage::Object& holder =
+      dot == name.npos ? static_cast<const stage::Object&>(*this) : object(name.substr(0, dot));
+  std::vector<stage::Object*> places;
+  for (auto& child : holder.children()) {
+    const auto* clip = child->asClip();
+    const bool done = clip && clip->length() > 1 && clip->frame() == clip->length();
+    if (child->visible && !done && belongsTo(child->name, lastName(name))) places.push_back(child.get());
+  }
+  return places;
+}
+
+// The place that was meant, or none.
+stage::Object* Level::answered(const Rule& rule, const std::string& pressed) const {
   const Deed& deed = rule.deed;
-  if (deed.kind != Deed::Kind::carry) return belongsTo(pressed, lastName(deed.thing));
-  const auto& target = object(deed.target);
-  return deed.pointerIn ? target.underPointer() : object(deed.twin).touches(target);
+  if (deed.kind != Deed::Kind::carry) {
+    const auto dot = deed.thing.rfind('.');
+    const std::string holder = dot == deed.thing.npos ? "" : deed.thing.substr(0, dot + 1);
+    return belongsTo(pressed, lastName(deed.thing)) ? find(holder + pressed) : nullptr;
+  }
+  for (auto* place : places(deed.target))
+    if (deed.pointerIn ? place->underPointer() : object(deed.twin).touches(*place)) return place;
+  return nullptr;
 }
 
 bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {
   for (auto& rule : rules()) {
-    if (rule.deed.kind != kind || !open(rule) || !answered(rule, pressed)) continue;
-    succeed(rule);
+    if (rule.deed.kind != kind || !open(rule)) continue;
+    stage::Object* meant = answered(rule, pressed);
+    if (!meant) continue;
+    succeed(rule, *meant);
     return true;
   }
   return false;
 }
 
-void Level::succeed(const Rule& rule) {
+void Level::succeed(const Rule& rule, stage::Object& meant) {
   const Deed& deed = rule.deed;
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
   if (deed.kind == Deed::Kind::pick) {
@@ -155,19 +178,24 @@ void Level::succeed(const Rule& rule) {
     carrying.release();
   }
   if (!deed.free) bar.success();
-  rule.then(*this);
+  rule.then(*this, meant);
 }
 
 void Level::onDown(stage::Happening& press) {
   const std::string pressed = press.target->name;
   if (pressed == "btnPause") return pressPause();
-  if (pressed == "btnNext" && state().isLevelUp) return next();
+  if (pressed == "btnNext" && state().isLevelUp) {
+    if (!mayGoOn()) return;
+    state().isLevelUp = false;
+    return next();
+  }
   if (state().levelup || state().Paused || carrying.flying()) return;
 
   const bool dropped = bool(carrying);
   if (dropped && !tryRules(Deed::Kind::carry, pressed) && !carrying.place().empty() && !staysInHand()) {
     carrying.flyBack();
     play("SOUND_DROP");
+    for (size_t i = 0; i < components_.size(); ++i) components_[i]->missed();
     missed();
   }
   if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
@@ -231,20 +259,43 @@ void Level::pressPause() {
   game().pauseGame();
 }
 
-void Level::onMove(stage::Happening& move) {
+// A tool rubs with its child `tip`, if it has one, and else where the pointer is.
+stage::Object* Level::rubbedPlace(const Deed& deed) const {
+  const stage::Object* tip = deed.twin.empty() ? nullptr : find(deed.twin + ".tip");
+  for (auto* place : places(deed.target))
+    if (tip ? tip->touches(*place) : place->underPointer()) return place;
+  return nullptr;
+}
+
+void Level::onMove(stage::Happening&) {
   if (state().levelup || state().Paused) return;
   for (auto& rule : rules()) {
-    const Deed& deed = rule.deed;
-    if (deed.kind != Deed::Kind::rub || !open(rule)) continue;
-    const auto& target = object(deed.target);
-    const bool touching = move.target->name == lastName(deed.target) &&
-                          (deed.twin.empty() ? target.underPointer() : object(deed.twin).touches(target));
-    rubbed(rule, touching);
-    if (!touching || ++rubs_ < deed.moves) return;
-    rubs_ = 0;
-    return succeed(rule);
+    if (rule.deed.kind != Deed::Kind::rub || !open(rule)) continue;
+    stage::Object* place = rubbedPlace(rule.deed);
+    rubbed(rule, place);
+    if (!place) continue;
+    int& strokes = strokes_[place->name];
+    if (++strokes < rule.deed.moves) return;
+    strokes = 0;
+    return succeed(rule, *place);
   }
 }
+
+void Level::timeIsUp() {
+  if (ending) return showLevelUp();
+  state().levelup = true;
+  storeScore();
+  lose();
+}
+
+void Level::lose() { game().endLevel(0); }
+
+bool Level::mayGoOn() const {
+  const auto& panel = clip("levelUp");
+  return panel.frame() == panel.length();
+}
+
+void Level::next() { game().endLevel(1); }
 
 void Level::showLevelUp() {
   auto& shared = state();
@@ -265,6 +316,7 @@ void Level::showLevelUp() {
   panel.text("scoreBox.levelScore").text = std::to_string(bar.points);
   panel.text("scoreBox.bonusScore").text = std::to_string(bonus_);
   panel.clip("scoreBox.mySmiley").stopAt(place);
+  storeScore();
 }
 
 void Level::storeScore() { state().totalScore[size_t(state().currentLevel)] = bar.points + bonus_; }

@@ -37,13 +37,18 @@ class Level : public Step {
   bool open(const Rule& rule) const;     // it is asked for and can be done now, by a drop if it is a drop
   bool offered(const Rule& rule) const;  // the same, but nothing need be in hand yet
 
-  virtual void timeIsUp() = 0;
+  // Where a name leads: "hand.nail#" to every nail of that hand that is still to be done.
+  std::vector<stage::Object*> places(const std::string& name) const;
+
+  virtual void timeIsUp();
 
   const Numbers numbers;
   const Picks picks;
   Clock clock;
   ScoreBar bar;
   Carrying carrying;
+  bool busy = false;    // nothing can be taken, though taps still act
+  bool ending = false;  // the closing scene plays: nobody can lose any more
 
   // --- what stories are told with
   void play(const std::string& sound);  // silent once the level is over
@@ -56,12 +61,13 @@ class Level : public Step {
   void stopPointing(const std::string& hand) { object(hand).visible = false; }
   bool points(const std::string& hand) const { return has(hand) && object(hand).visible; }
   void after(int frames, std::function<void()> then);  // counted in running frames
+  void showLevelUp();
 
  protected:
   // --- what a game or a level decides for itself
   virtual void begin() {}
   virtual void eachFrame() {}  // neither paused nor over
-  virtual bool mayPick() const { return frame() == 1; }
+  virtual bool mayPick() const { return !busy; }
   virtual bool mayPause() const { return true; }
   virtual std::string twinOf(const std::string& thing) const { return "D" + thing; }
   virtual void taken() {}                             // something was picked up from its place
@@ -70,10 +76,11 @@ class Level : public Step {
   virtual void returned(const std::string& /*twin*/, const std::string& /*place*/) {}
   virtual void pressedBesides(const std::string& /*thing*/) {}  // neither asked for nor to be carried
   virtual void rubbed(const Rule&, bool /*touching*/) {}
-  virtual void next() = 0;  // the button of the score panel
+  virtual bool mayGoOn() const;  // the score panel stands, and its button answers
+  virtual void next();           // to what follows the level when it is won
+  virtual void lose();
 
   void nameTool();  // in the label `tool`, whose frames are called like the things
-  void showLevelUp();
   void storeScore();
   void lock();  // from now on nothing is picked and there is no pause
   bool locked() const { return locked_; }
@@ -88,9 +95,10 @@ class Level : public Step {
   };
 
   bool over();  // won, lost or left: nothing of it may run any more
-  bool answered(const Rule& rule, const std::string& pressed) const;
+  stage::Object* answered(const Rule& rule, const std::string& pressed) const;
+  stage::Object* rubbedPlace(const Deed& deed) const;
   bool tryRules(Deed::Kind kind, const std::string& pressed);
-  void succeed(const Rule& rule);
+  void succeed(const Rule& rule, stage::Object& meant);
   void pickUp(const std::string& pressed);
   std::string meant(const std::string& pressed) const;
   void take(const std::string& twin, const std::string& place);
@@ -101,7 +109,7 @@ class Level : public Step {
 
   PointerHand hand_;
   std::vector<Beat> beats_;
-  int rubs_ = 0;
+  std::map<std::string, int> strokes_;  // by the name of the place
   int bonus_ = 0;
   bool locked_ = false;
 };

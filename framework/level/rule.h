@@ -2,14 +2,22 @@
 
 #include <functional>
 #include <string>
+#include <type_traits>
 #include <vector>
+
+#include "stage/clip.h"
 
 namespace framework {
 
 class Level;
+template <class Test>
+struct ProvidedDeed;
 
-// What the player does. Things are children of the level by name; "baby.babyhit" lies inside "baby", and
-// "cake#" is any of "cake1", "cake2" and so on.
+// What the player does. Things and places are children of the level by name; "baby.babyhit" lies inside
+// "baby", and "cake#" is any of "cake1", "cake2" and so on.
+//
+// What can be done in several places is done to each of them: every deed moves the one it meant a frame on,
+// and at its last frame a place is done and out of the question.
 struct Deed {
   enum class Kind { carry, pick, press, rub } kind;
   std::string thing;       // what is pressed, or what is carried when it counts
@@ -25,10 +33,12 @@ struct Deed {
   std::string view;             // the level shows this label
   std::string pose, noPose;     // "nurse:saying": somebody shows this, or does not (picking may be earlier)
   bool early = false;           // the wish need not have popped up fully
+  std::function<bool(const Level&)> condition;  // of the level's own
 
   // --- besides
-  bool free = false;       // neither points nor a step of the bar
-  bool keepsWish = false;  // the bubble stays, and the rubbing goes on
+  bool free = false;                           // neither points nor a step of the bar
+  bool keepsWish = false;                      // the bubble stays, and the rubbing goes on
+  bool thingShown = false, goalShown = false;  // by the guiding hand
 
   Deed&& to(std::string where) && { return target = std::move(where), std::move(*this); }
   Deed&& into(std::string where) && { return pointerIn = true, target = std::move(where), std::move(*this); }
@@ -43,6 +53,19 @@ struct Deed {
   Deed&& from(std::string where) && { return place = std::move(where), std::move(*this); }
   Deed&& forNothing() && { return free = true, std::move(*this); }
   Deed&& keepingTheWish() && { return keepsWish = true, std::move(*this); }
+  Deed&& showingIt() && { return thingShown = true, std::move(*this); }    // where it is
+  Deed&& showingWhere() && { return goalShown = true, std::move(*this); }  // where it belongs
+  // Asks the level: `.provided([](auto& level) { return level.isHungry; })`. The last word of a deed.
+  template <class Test>
+  ProvidedDeed<Test> provided(Test test) && {
+    return {std::move(*this), std::move(test)};
+  }
+};
+
+template <class Test>
+struct ProvidedDeed {
+  Deed deed;
+  Test test;
 };
 
 // Picked by a press, it follows the pointer as its twin until the next press. Without a place, only a `pick`
@@ -63,25 +86,44 @@ inline Deed rub(const std::string& where, int moves) {
 
 // One row of a level's story: while this is wished, that answers it, and this follows. An empty wish asks for
 // no bubble.
-template <class L>
-struct Wish {
+struct Rule {
   std::string picture;
   Deed deed;
-  std::function<void(L&)> then;
+  std::function<void(Level&, stage::Object& meant)> then;
 };
 
-using Rule = Wish<Level>;
+// A row as a level writes it. What follows may ask which of several alike was meant:
+// `[](auto& level, auto& nail) { ... }`.
+template <class L>
+struct Wish : Rule {
+  template <class Then = std::nullptr_t>
+  Wish(std::string picture, Deed deed, Then then) : Rule{std::move(picture), std::move(deed), {}} {
+    if constexpr (std::is_invocable_v<Then, L&, stage::Clip&>) {
+      this->then = [then](Level& level, stage::Object& meant) {
+        auto& own = static_cast<L&>(level);
+        then(own, meant.asClip() ? *meant.asClip() : own.clip(meant.name));
+      };
+    } else if constexpr (std::is_invocable_v<Then, L&>) {
+      this->then = [then](Level& level, stage::Object&) { then(static_cast<L&>(level)); };
+    } else {
+      static_assert(std::is_null_pointer_v<Then>);
+      this->then = [](Level&, stage::Object&) {};
+    }
+  }
+  template <class Test, class Then = std::nullptr_t>
+  Wish(std::string picture, ProvidedDeed<Test> provided, Then then)
+      : Wish(std::move(picture), std::move(provided.deed), std::move(then)) {
+    deed.condition = [test = std::move(provided.test)](const Level& level) {
+      return test(static_cast<const L&>(level));
+    };
+  }
+};
 
 // A level's rows in the order of the story. Rows for the same deed are tried from the top.
 template <class L>
 class Story {
  public:
-  Story(std::initializer_list<Wish<L>> wishes) {
-    for (auto& wish : wishes)
-      rules_.push_back({wish.picture, wish.deed, [then = wish.then](Level& level) {
-                          if (then) then(static_cast<L&>(level));
-                        }});
-  }
+  Story(std::initializer_list<Wish<L>> wishes) : rules_(wishes.begin(), wishes.end()) {}
   const std::vector<Rule>& rules() const { return rules_; }
 
  private:

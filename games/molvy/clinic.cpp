@@ -11,9 +11,11 @@ Clinic_Molvy::Clinic_Molvy(const stage::ClipArt& art, const Numbers& numbers, co
                            Picks picks)
     : Step_Molvy(art, numbers, picks),
       patience(*this, "baby", waiting.pemsy, waiting.pemsysMoods),
-      nursePatience(*this, "nurse", waiting.nurse, waiting.nursesMoods),
-      screenTime(*this, 100, bar.counter),
-      goodbye(*this, 100, bar.counter) {
+      nursePatience(*this, "nurse", waiting.nurse, waiting.nursesMoods,
+                    {{"normal", "angry", "SOUND_ANGRY"}, {"watch", "angry", "SOUND_ANGRY"}}),
+      goodbye(*this, 100, bar.counter),
+      screenTime(*this, 100, bar.counter) {
+  nursePatience.refusal = {{"normal", "sayno", "SOUND_NNO"}, {"watch", "sayno", "SOUND_NNO"}};
   nursePatience.held = [this] { return frame() != 1 || !object("nurse").visible; };
 }
 
@@ -51,23 +53,10 @@ void Clinic_Molvy::lookAtScreen(const std::string& sound) {
 }
 
 void Clinic_Molvy::missed() {
-  patience.restart();
-  sadden("baby", afterAMiss);
-  if (!object("nurse").visible) return;
-  if (shows("nurse:normal") || shows("nurse:watch")) {
-    nurseHasRefused = !nurseHasRefused;
-    if (nurseHasRefused) {
-      turn("nurse", "sayno", "SOUND_NNO");
-    } else {
-      turn("nurse", "angry", "SOUND_ANGRY");
-    }
-    bar.back();
-  }
-  if (shows("nurse:angry")) bar.back();
+  if (object("nurse").visible && shows("nurse:angry")) bar.back();
 }
 
 void Clinic_Molvy::sayGoodbye() {
   lock();
-  bar.fill();
-  goodbye.start([this] { showLevelUp(); });
+  goodbye.begin();
 }

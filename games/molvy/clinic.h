@@ -34,9 +34,9 @@ class Clinic_Molvy : public Step_Molvy {
   void sayGoodbye();  // the level is won
 
   framework::Patience patience, nursePatience;
+  framework::Ending goodbye;
   std::string nextWish;
 
  private:
-  framework::Wait screenTime, goodbye;
-  bool nurseHasRefused = false;
+  framework::Wait screenTime;
 };

@@ -224,8 +224,6 @@ void Step1_Molvy::onMove(stage::Happening& move) {
 }
 
 void Step1_Molvy::missed() {
-  patience.restart();
-  sadden("baby1", afterAMiss);
   if (shows("baby1:cheeksob") || (object("baby2").visible && shows("baby2:sobbing"))) bar.back();
 }
 

@@ -15,7 +15,6 @@ class Step2_Molvy : public Clinic_Molvy {
  private:
   void begin() override;
   const std::vector<Instruction>& instructions() const override;
-  bool happyEndBegun() const override { return shows("baby:monkeyhappy"); }
   void eachFrame() override;
   void returned(const std::string& twin, const std::string& place) override;
   void rubbed(const framework::Rule& rule, bool touching) override;

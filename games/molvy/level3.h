@@ -16,7 +16,6 @@ class Step3_Molvy : public Clinic_Molvy {
   void begin() override;
   bool mayPick() const override { return Clinic_Molvy::mayPick() && !brushIsWashed; }
   bool mayPause() const override { return !brushIsWashed; }
-  bool happyEndBegun() const override { return shows("stroller:happy"); }
   void eachFrame() override;
   void returned(const std::string& twin, const std::string& place) override;
   void onOut(stage::Happening&) override;

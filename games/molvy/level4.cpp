@@ -55,6 +55,7 @@ const Story<Step4_Molvy> Step4_Molvy::story = {
        level.object("baby1").visible = true;
        level.patience.who = "baby1";
        level.patience.moods = besideMother;
+       level.patience.afterAMiss = afterAMiss;
        level.patience.restart();
        level.bar.put(20);
        level.clip("hintArrow").playFrom(2);
@@ -63,6 +64,7 @@ const Story<Step4_Molvy> Step4_Molvy::story = {
     {"", press("hintArrow").whilePoints("hintHand"),
      [](auto& level) {
        level.clip("door").stopAt(2);
+       level.storeScore();
        level.next();
      }},
 };
@@ -100,7 +102,7 @@ const ClipScripts<Step4_Molvy> Step4_Molvy::clips = {
 Step4_Molvy::Step4_Molvy(const stage::ClipArt& art)
     : Step_Molvy(art,
                  {.seconds = 360, .framesPerSecond = 31, .bar = {.every = 1, .run = 0}, .bonusPerSecond = 0}),
-      patience(*this, "baby", {.watch = 70, .step = 70}, inTheRoom) {}
+      patience(*this, "baby", {.watch = 70, .step = 70}, inTheRoom, {}) {}
 
 void Step4_Molvy::begin() {
   object("baby1").visible = false;
@@ -134,10 +136,11 @@ void Step4_Molvy::eachFrame() {
 }
 
 void Step4_Molvy::missed() {
-  patience.restart();
-  sadden("mom", {{"normal", "tense", ""}});
+  if (shows("mom:normal")) {
+    turn("mom", "tense");
+    bar.back();
+  }
   if (object("baby").visible && !shows("baby:lolly")) bar.back();
-  if (object("baby1").visible) sadden("baby1", afterAMiss);
 }
 
 void Step4_Molvy::openPopUp() {

@@ -230,7 +230,7 @@ Step5_Molvy::Step5_Molvy(const stage::ClipArt& art)
                  {.seconds = 0, .framesPerSecond = 31, .bar = {.every = 6, .run = 30}, .bonusPerSecond = 5}),
       patience(*this, "baby", {.watch = 70, .step = 71}, whileWaiting),
       padHold(*this, 60, bar.counter),
-      happyWait(*this, 20, bar.counter) {}
+      happyEnd(*this, 20, bar.counter) {}
 
 void Step5_Molvy::begin() {
   clock.start(state().currentTime);
@@ -286,14 +286,11 @@ void Step5_Molvy::beHappy() {
   putBack("cleaner");
   turn("baby", "happy", "SOUND_LAUGH");
   lock();
-  bar.fill();
-  happyWait.start([this] { showLevelUp(); });
+  happyEnd.begin();
 }
 
 void Step5_Molvy::missed() {
-  patience.restart();
-  sadden("baby", afterAMiss);
-  if (hint.visible()) sadden("baby", whileBrushing);
+  if (hint.visible() && changeMood("baby", whileBrushing)) bar.back();
 }
 
 void Step5_Molvy::returned(const std::string&, const std::string& place) {

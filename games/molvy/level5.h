@@ -15,10 +15,8 @@ class Step5_Molvy : public Step_Molvy {
  private:
   void begin() override;
   void eachFrame() override { nameTool(); }
-  bool mayPick() const override { return !busy; }
   void missed() override;
   void returned(const std::string& twin, const std::string& place) override;
-  bool happyEndBegun() const override { return shows("baby:happy"); }
   void moveOn() override;
 
   void attachBrush(const std::string& hand);
@@ -34,8 +32,8 @@ class Step5_Molvy : public Step_Molvy {
   void closePad();
 
   framework::Patience patience;
-  framework::Wait padHold, happyWait;
-  bool busy = false;        // nothing can be picked
+  framework::Wait padHold;
+  framework::Ending happyEnd;
   bool popUpShown = false;  // the clock waits for the pad
   int line = 0;
   FollowUp afterPad;

@@ -11,24 +11,15 @@ const framework::ClipScripts<Step_Molvy> Step_Molvy::marks = {
 const std::vector<std::string> Step_Molvy::pemsysVoices = {"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB",
                                                            "SOUND_CRY",   "SOUND_CLAP",   "SOUND_LAUGH"};
 
-void Step_Molvy::timeIsUp() {
+void Step_Molvy::lose() {
   game().soundController.stopAllSoundEffects();
-  if (happyEndBegun()) return showLevelUp();
-  state().levelup = true;
-  storeScore();
   game().createYouLose();
 }
 
 void Step_Molvy::next() {
   game().soundController.playSound("SOUND_CLICK");
-  state().isLevelUp = false;
-  storeScore();
   ++state().currentLevel;
   moveOn();
 }
 
 void Step_Molvy::moveOn() { game().createTutorial(); }
-
-void Step_Molvy::sadden(const std::string& who, const framework::Moods& moods) {
-  if (changeMood(who, moods)) bar.back();
-}

@@ -10,19 +10,15 @@ class Step_Molvy : public framework::Level {
   static const framework::ClipScripts<Step_Molvy> marks;  // of right and wrong advice
   static const std::vector<std::string> pemsysVoices;
 
-  void timeIsUp() override;
-
   void showHint(const std::string& wish) { hint.show(wish); }
   void step(const std::string& label) { clip("steps").stopAt(label); }
 
   framework::Bubble hint{*this};
 
  protected:
+  bool mayPick() const override { return Level::mayPick() && frame() == 1; }  // not from nearby
+  bool mayGoOn() const override { return true; }
   void next() override;
-  virtual bool happyEndBegun() const { return false; }  // then the clock can no longer lose the level
-  virtual void moveOn();                                // to what follows the level when it is won
-
-  // What a wrong drop does to somebody's mood. Each turn costs two steps of the bar, also a turn to the same
-  // mood.
-  void sadden(const std::string& who, const framework::Moods& moods);
+  void lose() override;
+  virtual void moveOn();  // to what follows the level when it is won
 };

@@ -124,7 +124,7 @@ const ClipScripts<Step1_Stethra> Step1_Stethra::clips = {
       {12, {silences("SOUND_CAR"), [](auto& level, auto&) { level.waitForTheDoor(); }}}}},
     {"bgpancopy_510", {{20, {[](auto& level, auto&) {
                           level.bar.fill();
-                          level.win();
+                          level.showLevelUp();
                         }}}}},
 };
 

@@ -47,7 +47,7 @@ const Story<Step2_Stethra> Step2_Stethra::story = {
     {"wantEyes", carry("eyes").into("baby"), [](auto& level) { level.turn("baby", "eyesAnim"); }},
     {"wantBlanket", carry("blanket").into("baby"),
      [](auto& level) {
-       level.canPick = false;
+       level.busy = true;
        level.turn("baby", "blanketDrop");
      }},
 };

@@ -1,7 +1,5 @@
 #include "games/stethra/level3.h"
 
-#include <set>
-
 #include "art/stethra.h"
 
 using namespace framework;
@@ -29,15 +27,6 @@ const Moods afterAMissWhileExamining = {
     {"injectTense", "injectSobbing", "SOUND_SOB"},
 };
 
-// These can be taken only while somebody asks for them.
-const std::set<std::string> keptBack = {"hitBabyInside", "mom",         "teddyFloor",
-                                        "hitMomDoll",    "hitPinkDoll", "hitPinkLast"};
-
-// The hint hand shows what to press, and where these are. Once something else is in the hand, it shows where
-// that belongs, unless Pemsy wants it for her teddy.
-const std::set<std::string> shownInPlace = {"depressor", "thermometer", "injection",
-                                            "medicine",  "mom",         "bagMom"};
-
 }  // namespace
 
 const Story<Step3_Stethra> Step3_Stethra::story = {
@@ -57,17 +46,21 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
     // The teddy has a fever.
     {"wantStethoscope", carry("stethoscope").into("baby"),
      [](auto& level) { level.treat("stethoscopePlay"); }},
-    {"wantDepressor", carry("depressor").into("baby"), [](auto& level) { level.treat("playDepressor"); }},
-    {"wantThermometer", carry("thermometer").into("baby"), [](auto& level) { level.treat("playThermo"); }},
-    {"wantEnjection", carry("injection").into("baby"),
+    {"wantDepressor", carry("depressor").into("baby").showingIt(),
+     [](auto& level) { level.treat("playDepressor"); }},
+    {"wantThermometer", carry("thermometer").into("baby").showingIt(),
+     [](auto& level) { level.treat("playThermo"); }},
+    {"wantEnjection", carry("injection").into("baby").showingIt(),
      [](auto& level) {
        level.turn("baby", "injectNormal");
        level.pemsy.wish("enjectTeddy");
      }},
     {"enjectTeddy", press("teddyFloor"), [](auto& level) { level.turn("baby", "injectnNormal"); }},
-    {"wantMedicine", carry("medicine").into("baby"), [](auto& level) { level.treat("giveTablet"); }},
+    {"wantMedicine", carry("medicine").into("baby").showingIt(),
+     [](auto& level) { level.treat("giveTablet"); }},
     {"wantFood", carry("food").into("baby"), [](auto& level) { level.treat("foodServe"); }},
-    {"wantThermometer1", carry("thermometer").into("baby"), [](auto& level) { level.treat("playThermo1"); }},
+    {"wantThermometer1", carry("thermometer").into("baby").showingIt(),
+     [](auto& level) { level.treat("playThermo1"); }},
 
     // Her mother comes.
     {"openDoor", press("door"),
@@ -78,7 +71,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "lookingMom");
        level.turn("door", "open");
      }},
-    {"wantMomHint", pick("mom").withoutPlace().askedBy("momHint"),
+    {"wantMomHint", pick("mom").withoutPlace().askedBy("momHint").showingIt(),
      [](auto& level) {
        level.hide("mom");
        level.turn("baby", "normal4");
@@ -91,7 +84,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("mom1", "showTeddy");
        level.turn("baby", "lookingMom");
      }},
-    {"wantFloorTeddy", carry("teddyFloor").into("mom1").evenEarly(),
+    {"wantFloorTeddy", carry("teddyFloor").into("mom1").evenEarly().showingWhere(),
      [](auto& level) {
        level.turn("mom1", "seeDoll");
        level.turn("baby", "lookingMom");
@@ -108,7 +101,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.show("teddySide");
        level.mother.wish("wantTeddyBag");
      }},
-    {"wantTeddyBag", carry("bagMom").into("mom1").askedBy("momHint").evenEarly(),
+    {"wantTeddyBag", carry("bagMom").into("mom1").askedBy("momHint").evenEarly().showingIt(),
      [](auto& level) {
        level.turn("baby", "normal4");
        level.turn("mom1", "outFrmBag");
@@ -129,13 +122,13 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      }},
 
     // Time to sleep
-    {"wantPillow", carry("pillow").into("hitPillow"),
+    {"wantPillow", carry("pillow").into("hitPillow").showingWhere(),
      [](auto& level) {
        level.show("pillow2");
        level.turn("baby", "normal5");
        level.pemsy.wish("wantTeddySleep");
      }},
-    {"wantTeddySleep", carry("teddySide").into("hitPillow").evenEarly(),
+    {"wantTeddySleep", carry("teddySide").into("hitPillow").evenEarly().showingWhere(),
      [](auto& level) {
        level.turn("endDoll1", "asleep");
        level.turn("baby", "normal5");
@@ -152,9 +145,9 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "normal4");
        level.pemsy.wish("lastBlanket");
      }},
-    {"lastBlanket", carry("blanket").into("bed").evenEarly(),
+    {"lastBlanket", carry("blanket").into("bed").evenEarly().showingWhere(),
      [](auto& level) {
-       level.canPick = false;
+       level.busy = true;
        level.show("blanketMc");
        level.turn("baby", "endMoveHand");
      }},
@@ -328,11 +321,11 @@ void Step3_Stethra::giveVoices(stage::Library& library) {
 Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)
     : Step_Stethra(art,
                    {.seconds = 300, .bar = {.every = 6, .run = 25}, .bonusPerSecond = 7, .bubbleDelay = 5}),
-      mother(*this, "mom", 5, mothersMoods, mothersMoods) {
+      mother(*this, "mom", 5, mothersMoods) {
   auto& moods = pemsy.patience.moods;
   moods.insert(moods.begin(), whileExamining.begin(), whileExamining.end());
-  pemsy.afterAMiss.insert(pemsy.afterAMiss.begin(), afterAMissWhileExamining.begin(),
-                          afterAMissWhileExamining.end());
+  auto& afterAMiss = pemsy.patience.afterAMiss;
+  afterAMiss.insert(afterAMiss.begin(), afterAMissWhileExamining.begin(), afterAMissWhileExamining.end());
   mother.patience.turned = [this] { changeMood("baby", glances); };
   carrying.leaves = {
       {"teddyFloor", Leaves::nothing}, {"bagMom", Leaves::nothing}, {"medicine", Leaves::oneLess}};
@@ -345,33 +338,6 @@ void Step3_Stethra::begin() {
     turn("baby", "normal1");
     pemsy.wish("removeBlanket");
   });
-}
-
-void Step3_Stethra::eachFrame() {
-  Step_Stethra::eachFrame();
-  offerWhatIsWished();
-  pointTheWay();
-}
-
-void Step3_Stethra::offerWhatIsWished() {
-  for (auto& thing : keptBack) object(thing).acceptInput(false, false);
-  for (auto& rule : rules())
-    if (keptBack.contains(rule.deed.thing) && offered(rule)) object(rule.deed.thing).acceptInput(true, false);
-}
-
-void Step3_Stethra::pointTheWay() {
-  auto& hand = object("hand1");
-  hand.visible = false;
-  for (auto& rule : rules()) {
-    const Deed& deed = rule.deed;
-    const bool inPlace = deed.kind == Deed::Kind::press || shownInPlace.contains(deed.thing);
-    const bool points = carrying ? open(rule) && (deed.place.empty() || (!inPlace && deed.target != "baby"))
-                                 : inPlace && !rule.picture.empty() && offered(rule);
-    if (!points) continue;
-    const stage::Rect place = object(carrying ? deed.target : deed.thing).boundsOnStage();
-    hand.moveTo({place.x + place.width / 2, place.y + place.height * 0.6});
-    hand.visible = true;
-  }
 }
 
 void Step3_Stethra::taken() {

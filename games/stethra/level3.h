@@ -14,15 +14,15 @@ class Step3_Stethra : public Step_Stethra {
 
  private:
   void begin() override;
-  void eachFrame() override;
   void taken() override;
 
   void treat(const std::string& pose);  // the teddy, which is part of that animation
   void treated(const std::string& tool, const std::string& nextWish);
   void show(const std::string& thing) { object(thing).visible = true; }
   void hide(const std::string& thing) { object(thing).visible = false; }
-  void offerWhatIsWished();
-  void pointTheWay();
 
   Mother mother;
+  framework::KeptBack keptBack{
+      *this, {"hitBabyInside", "mom", "teddyFloor", "hitMomDoll", "hitPinkDoll", "hitPinkLast"}};
+  framework::GuidingHand hand{*this, "hand1"};
 };

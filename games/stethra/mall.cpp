@@ -109,7 +109,7 @@ const ClipScripts<Mall> Mall::shoppingClips = {
     {"PemsyLooksRight", {{7, {asks, turnsTo("normal")}}}},
     {"momfrontnormalcopy_251", {{8, {asksToo, turnsTo("normal")}}}},
     {"MotherLooksRight", {{8, {asksToo, turnsTo("normal")}}}},
-    {"momfrontsayno_236", {{10, {turnsTo("normal1")}}}},
+    {"momfrontsayno_236", {{10, {turnsTo("normal")}}}},
 
     {"bodyBabynormaldowneyecopy_342", {{7, {stops, [](auto& level, auto&) { level.nextWish(); }}}}},
     {"bodyBabynormalsitdrinkmilkcopy2_336",
@@ -126,8 +126,8 @@ const ClipScripts<Mall> Mall::shoppingClips = {
 Mall::Mall(const stage::ClipArt& art)
     : Step_Stethra(art,
                    {.seconds = 240, .bar = {.every = 5, .run = 20}, .bonusPerSecond = 10, .bubbleDelay = 3}),
-      mother(*this, mom1, 2, {{"normal", "tense", ""}, {"normal1", "tense", ""}},
-             {{"normal", "no", "SOUND_NOMOM"}, {"normal1", "tense", ""}}) {
+      mother(*this, mom1, 2, {{"normal", "tense", ""}}) {
+  mother.patience.refusal = {{"normal", "no", "SOUND_NOMOM"}};
   pemsy.calmWishes = {"boydoctorSet1"};
 }
 
@@ -163,7 +163,7 @@ void Mall::shop() {
 
 void Mall::goTo(const std::string& view) {
   destination = view;
-  canPick = false;
+  busy = true;
   for (auto* wisher : wishers) wisher->bubble.hide();
   calm();
   pointAt();
@@ -183,13 +183,13 @@ void Mall::walk() {
 }
 
 void Mall::arrive() {
-  canPick = true;
+  busy = false;
   if (label() == views.front()) return reachCashDesk();
   if (label() != section.view) return askForSection();
   if (label() != "screen_Fruits") return askForGood();
-  canPick = false;
+  busy = true;
   laugh("laugh", [this] {
-    canPick = true;
+    busy = false;
     calm();
     askForGood();
   });
@@ -214,7 +214,7 @@ void Mall::nextWish() {
   }
   if (toys) return wishLikeTheBoy();
   if (!sections.empty()) return nextSection();
-  canPick = false;
+  busy = true;
   after(20, [this] { askForTheBill(); });
 }
 
@@ -298,7 +298,7 @@ std::string Mall::twinOf(const std::string& thing) const { return "D" + kindOf(t
 void Mall::nameGoods() {
   auto& label = clip("tool");
   label.visible = false;
-  if (carrying || !canPick) return;
+  if (carrying || busy) return;
   for (auto& [view, name, place] : pieces) {
     if (!has(name) || !object(name).visible || !object(name).underPointer()) continue;
     label.visible = true;

@@ -13,6 +13,7 @@ class Mall : public Step_Stethra {
   static void giveVoices(stage::Library& library);
 
   Mother mother;
+  const std::vector<framework::Wisher*> wishers{&pemsy, &mother};
 
  protected:
   static constexpr char baby1[] = "goInOutMc.innerBaby.baby1", mom1[] = "goInOutMc.innerBaby.mom1",

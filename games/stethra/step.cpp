@@ -4,6 +4,16 @@
 
 using namespace framework;
 
+namespace {
+
+// Whatever they show, a miss has its price.
+Moods alwaysMinded(Moods moods) {
+  moods.push_back({"*", "*", ""});
+  return moods;
+}
+
+}  // namespace
+
 Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
     : Level(art, {.seconds = numbers.seconds,
                   .framesPerSecond = 25,
@@ -16,19 +26,17 @@ Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
                     .delay = numbers.bubbleDelay,
                     .patience = {.watch = 80, .step = 80},
                     .whileWaiting = whileWaiting,
-                    .afterAMiss = framework::afterAMiss}),
-      happyWait(*this, 20) {}
+                    .afterAMiss = alwaysMinded(afterAMiss)}),
+      happyWait(*this, 20),
+      finalLaugh(*this, 20) {}
 
-Step_Stethra::Mother::Mother(Step_Stethra& level, const std::string& who, int bubbleDelay,
-                             const Moods& whileWaiting, const Moods& afterAMiss)
+Step_Stethra::Mother::Mother(Step_Stethra& level, const std::string& who, int bubbleDelay, const Moods& moods)
     : Wisher(level, {.who = who,
                      .bubble = "momHint",
                      .delay = bubbleDelay,
                      .patience = {.watch = 90, .step = 90},
-                     .whileWaiting = whileWaiting,
-                     .afterAMiss = afterAMiss}) {
-  level.wishers.push_back(this);
-}
+                     .whileWaiting = moods,
+                     .afterAMiss = alwaysMinded(moods)}) {}
 
 void Step_Stethra::giveVoices(stage::Library& library, const std::string& clip,
                               const std::vector<std::string>& sobbing) {
@@ -53,37 +61,11 @@ void Step_Stethra::laugh(const std::string& pose, std::function<void()> then) {
 }
 
 void Step_Stethra::laughAtTheEnd(const std::string& pose) {
-  ending = true;
-  canPick = false;
-  bar.fill();
-  laugh(pose, [this] { win(); });
+  turn(pemsy.patience.who, pose, "SOUND_LAUGH");
+  finalLaugh.begin();
 }
 
-void Step_Stethra::win() {
-  showLevelUp();
-  storeScore();
-}
-
-void Step_Stethra::missed() {
-  for (auto* wisher : wishers) {
-    if (wisher->patience.waiting()) {
-      bar.back();
-      changeMood(wisher->patience.who, wisher->afterAMiss);
-    }
-    wisher->patience.restart();
-  }
-}
-
+// She may laugh to the end.
 void Step_Stethra::timeIsUp() {
-  if (ending) return;
-  state().levelup = true;
-  storeScore();
-  game().endLevel(0);
-}
-
-void Step_Stethra::next() {
-  const auto& panel = clip("levelUp");
-  if (panel.frame() < panel.length()) return;
-  state().isLevelUp = false;
-  game().endLevel(1);
+  if (!ending) Level::timeIsUp();
 }

@@ -19,30 +19,22 @@ class Step_Stethra : public framework::Level {
 
   framework::Wisher pemsy;
   int loopCnt = 0;  // passes of whatever animation is repeated now
-  bool canPick = true;
 
   void look(const std::string& pose, const std::string& wish);  // the pose's animation `asks` for the wish
   void laugh(const std::string& pose, std::function<void()> then);
-  void laughAtTheEnd(const std::string& pose);  // nobody can lose any more, and the score panel follows
-  void win();
+  void laughAtTheEnd(const std::string& pose);
 
  protected:
   struct Mother : framework::Wisher {
-    Mother(Step_Stethra& level, const std::string& who, int bubbleDelay, const framework::Moods& whileWaiting,
-           const framework::Moods& afterAMiss);
+    Mother(Step_Stethra& level, const std::string& who, int bubbleDelay, const framework::Moods& moods);
   };
-  std::vector<framework::Wisher*> wishers{&pemsy};  // who is disappointed by a wrong drop
-
   void eachFrame() override { nameTool(); }
-  bool mayPick() const override { return canPick; }
   void taken() override { play("SOUND_CLICK"); }
-  void missed() override;
   void timeIsUp() override;
-  void next() override;
 
  private:
   framework::Wait happyWait;
-  bool ending = false;
+  framework::Ending finalLaugh;
 };
 
 inline const auto asks = [](Step_Stethra& level, stage::Clip&) { level.pemsy.bubble.call(); };

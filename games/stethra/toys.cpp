@@ -32,7 +32,7 @@ const Story<Mall> Mall::amongToys = {
     {"wantDocorKit", carry("doctor#").as("Ddoctor").into(trolley).askedBy("momHint"),
      [](auto& level) {
        level.object("goInOutMc.innerBaby.trolly.Rdoctor").visible = true;
-       level.canPick = false;
+       level.busy = true;
        level.turn(mom1, "normal");
        level.turn(baby1, "laughEnd");
      }},
@@ -103,7 +103,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
         [](auto& level, auto&) {
           level.calm();
           if (level.sections.empty()) return level.askForTheBill();
-          level.canPick = true;
+          level.busy = false;
           level.openSections(true);
           level.nextSection();
         }}}}},

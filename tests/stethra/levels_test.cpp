@@ -154,7 +154,7 @@ TEST_F(StethraLevel, TheMotherSaysNoBeforeSheIsTense) {
   frames(30);
   level.bar.put(50);
   for (auto [mood, later, bar] :
-       {std::tuple{"no", "normal1", 48}, {"tense", "tense", 46}, {"tense", "tense", 44}}) {
+       {std::tuple{"no", "normal", 48}, {"tense", "tense", 46}, {"tense", "tense", 44}}) {
     press(level.object("butter1").toStage({0, 0}));
     press(nowhere);
     EXPECT_EQ(level.clip("goInOutMc.innerBaby.mom1").label(), mood);
