@@ -106,6 +106,20 @@ bool Level::shows(const std::string& whoAndPose) const {
   return clip(whoAndPose.substr(0, colon)).shows(whoAndPose.substr(colon + 1));
 }
 
+void Level::giveBack(const std::string& thing, const std::string& from) {
+  putBack(thing);
+  fly(thing, from);
+}
+
+void Level::fly(const std::string& thing, const std::string& from) {
+  auto& flying = object(thing);
+  const stage::Rect box = object(from).boundsOnStage();
+  const stage::Point start = toOwn({box.x + box.width / 2, box.y + box.height / 2});
+  stage::Stage::the().tween(
+      flying, {{&stage::Object::x, start.x, flying.x}, {&stage::Object::y, start.y, flying.y}}, 0.4,
+      stage::Ease::out);
+}
+
 Bubble* Level::bubble(const std::string& name) const {
   for (Component* component : components_)
     if (auto* bubble = dynamic_cast<Bubble*>(component); bubble && bubble->name == name) return bubble;
@@ -224,7 +238,9 @@ void Level::pickUp(const std::string& pressed) {
                         lastName(deed.thing) == pressed && offered(rule);
     if (picked) return take(deed.twin, deed.place);
   }
-  const bool handedOver = std::any_of(rules().begin(), rules().end(), [&](auto& rule) {
+  const auto anyRule = [this](auto fits) { return std::any_of(rules().begin(), rules().end(), fits); };
+  const bool lies = anyRule([&](auto& rule) { return rule.deed.place == pressed; });
+  const bool handedOver = !lies && anyRule([&](auto& rule) {
     return rule.deed.kind == Deed::Kind::pick && rule.deed.place.empty() &&
            belongsTo(pressed, lastName(rule.deed.thing));
   });

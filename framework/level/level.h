@@ -57,6 +57,8 @@ class Level : public Step {
   bool changeMood(const std::string& who, const Moods& moods);  // false: none of them fits
   bool shows(const std::string& whoAndPose) const;              // "nurse:saying"
   void putBack(const std::string& thing);                       // where it can be taken again
+  void giveBack(const std::string& thing, const std::string& from);  // the same, through the air
+  void fly(const std::string& thing, const std::string& from);       // to where it lies
   void point(const std::string& hand) { object(hand).visible = true; }
   void stopPointing(const std::string& hand) { object(hand).visible = false; }
   bool points(const std::string& hand) const { return has(hand) && object(hand).visible; }

@@ -1,5 +1,7 @@
 #include "games/molvy/level5.h"
 
+#include <algorithm>
+
 #include "art/molvy.h"
 #include "framework/game.h"
 
@@ -127,7 +129,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
        {stops, silences("SOUND_NO"),
         advises(1,
                 [](auto& level) {
-                  level.putBack("wbrush");
+                  level.giveBack("wbrush", "baby.babyhit");
                   level.turn("baby", "normal");
                   level.patience.restart();
                   level.showHint("h_rbrush1");
@@ -140,7 +142,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"Babywithbrushblupaste_628",
      {{31,
-       {stops, [](auto& level, auto&) { level.putBack("wtoothpaste"); }, plays("SOUND_BRUSH"),
+       {stops, [](auto& level, auto&) { level.giveBack("wtoothpaste", "baby.hitbrush"); }, plays("SOUND_BRUSH"),
         turnsTo("wbrushing")}}}},
     {"Babybrushingherteeth_629",
      {{23, {silences("SOUND_BRUSH")}},
@@ -158,7 +160,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"Babywithbrush_635",
      {{35,
-       {stops, [](auto& level, auto&) { level.putBack("rtoothpaste"); }, plays("SOUND_BRUSH"),
+       {stops, [](auto& level, auto&) { level.giveBack("rtoothpaste", "baby.hitbrush"); }, plays("SOUND_BRUSH"),
         turnsTo("rbrushing")}}}},
     {"Babybrushingherteethcopy_636",
      {{46, {silences("SOUND_BRUSH")}},
@@ -185,7 +187,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
      {{60, {silences("SOUND_DRINK")}},
       {69, {[](auto& level, auto&) {
          level.clip("Dmug").stopAt("empty");
-         level.putBack("mug");
+         level.giveBack("mug", "baby.babyhit");
          level.clip("mug").stopAt("empty");
        }}},
       {89, {stops, plays("SOUND_GARGLE"), turnsTo("gargle")}}}},
@@ -233,7 +235,7 @@ Step5_Molvy::Step5_Molvy(const stage::ClipArt& art)
       happyEnd(*this, 20, bar.counter) {}
 
 void Step5_Molvy::begin() {
-  clock.start(state().currentTime);
+  clock.start(std::max(state().currentTime, 75));  // a child needs as long
   clock.held = [this] { return popUpShown; };
   patience.held = [this] { return clip("popUp").frame() != 1; };
   bar.points = 400;
@@ -283,7 +285,7 @@ void Step5_Molvy::closePad() {
 }
 
 void Step5_Molvy::beHappy() {
-  putBack("cleaner");
+  giveBack("cleaner", "baby.babyhit");
   turn("baby", "happy", "SOUND_LAUGH");
   lock();
   happyEnd.begin();

@@ -208,7 +208,20 @@ TEST_F(MolvyLevel, TheBathroomGoesOnWithTheSecondsLeft) {
   EXPECT_NEAR(brushing.clock.left(), reading.clock.left(), 1);
 }
 
+TEST_F(MolvyLevel, EverythingOnTheMothersTableCanBeTakenBeforeItIsWished) {
+  for (const char* thing : {"book", "lolly", "pacifier"}) {
+    Level& level = begin(4);
+    press(level.object(thing).toStage({0, 0}));
+    EXPECT_EQ(level.carrying.place(), thing);
+  }
+}
+
 // --- level 5
+
+TEST_F(MolvyLevel, WhoReadLongStillHasTimeToBrush) {
+  game.state.currentTime = 8;
+  EXPECT_EQ(begin(5).clock.left(), 75);
+}
 
 TEST_F(MolvyLevel, TheClockWaitsWhileAdviceIsRead) {
   game.state.currentTime = 75;
