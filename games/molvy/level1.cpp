@@ -9,6 +9,7 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
     {"h_ball", carry("ball").to("baby1.babyhit"),
      [](auto& level) {
        level.clip("ball").stopAt("bounces");
+       level.fly("ball", "baby1.babyhit");
        level.turn("baby1", "ballwatch", "SOUND_CLAP");
      }},
     {"h_rattle", carry("rattle").to("baby1.babyhit"),
@@ -121,6 +122,7 @@ const ClipScripts<Step1_Molvy> Step1_Molvy::clips = {
           level.step("step2");
           level.showHint("h_lolly1");
           level.object("lolly1").visible = true;
+          level.fly("lolly1", "baby1.babyhit");
           level.turn("baby1", "cheeksob", "SOUND_SOB");
         }}}}},
     {"dustbinanim_136",
@@ -183,7 +185,11 @@ void Step1_Molvy::wishForAToy() {
 
 void Step1_Molvy::toyDone(const std::string& toy) {
   silence(toy == "ball" ? "SOUND_BALL" : "SOUND_RATTLE");
-  putBack(toy);
+  if (toy == "ball") {
+    putBack(toy);  // it has bounced home by itself
+  } else {
+    giveBack(toy, "baby1.babyhit");
+  }
   if (toys.empty()) return turn("baby1", "laugh", "SOUND_LAUGH");
   turn("baby1", "normal");
   after(21 + stage::Stage::the().dice(10), [this] { wishForAToy(); });

@@ -199,7 +199,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     // --- the nurse
     {"crib1_183", {{20, {stops, turnsTo("blank"), [](auto& level, auto&) { level.nurseComes(); }}}}},
     {"NURSEenter_304",
-     {{4,
+     {{32,
        {stops, silences("SOUND_COME"), turnsTo("sayhi"),
         [](auto& level, auto&) { level.clip("room.curtain").stopAt(2); }}}}},
     {"NURSEsayopenmouthstep2hii_303",
@@ -243,7 +243,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
        {afterPasses<Step2_Molvy>(&Step2_Molvy::playCount, 2,
                                  [](auto& level) {
                                    level.silence("SOUND_TOY");
-                                   level.putBack("monkey");
+                                   level.giveBack("monkey", "baby.babyhit");
                                    level.step("e3");
                                    level.turn("baby", "sobbing", "SOUND_SOB");
                                    level.patience.restart();

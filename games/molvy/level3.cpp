@@ -198,7 +198,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
         [](auto& level, auto&) { level.turn("nurse", level.nextWish.empty() ? "normal" : "saying"); }}}}},
     {"NURSEsaysno_3", {{20, {stops, turnsTo("normal")}}}},
     {"NURSEout_305",
-     {{9, {stops, silences("SOUND_COME"), [](auto& level, auto&) { level.strollerComes(); }}}}},
+     {{36, {stops, silences("SOUND_COME"), [](auto& level, auto&) { level.strollerComes(); }}}}},
     {"crib1copy2_185", {{10, {stops, turnsTo("parked")}}}},
 
     // --- in her hand and at the basin
@@ -206,7 +206,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
      {{12,
        {stops, turnsTo("pastenormal"),
         [](auto& level, auto&) {
-          level.putBack("toothpaste");
+          level.giveBack("toothpaste", "baby.hitbrush");
           level.nurseAsksFor("h_brushpaste");
         }}}}},
     {"Besin_watercleanbrush_364", {{16, {stops, [](auto& level, auto&) { level.giveBackBrush(); }}}}},
@@ -218,7 +218,11 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
        }}}}},
     {"Babywaterforgargle_451",
      {{26, {silences("SOUND_DRINK")}},
-      {34, {[](auto& level, auto&) { level.putBackMug(); }}},
+      {34,
+       {[](auto& level, auto&) {
+         level.putBackMug();
+         level.fly("mug", "baby.babyhit");
+       }}},
       {39, {stops, turnsTo("gargle"), plays("SOUND_GARGLE")}}}},
     {"bodyBabymouthgarglingstep3_441",
      {{49, {stops, silences("SOUND_GARGLE"), turnsTo("spit"), plays("SOUND_SPIT")}}}},
