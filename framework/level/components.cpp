@@ -1,5 +1,6 @@
 #include "framework/level/components.h"
 
+#include <cmath>
 #include <cstdio>
 #include <utility>
 
@@ -183,7 +184,9 @@ void GuidingHand::work() {
                                         : inPlace && !rule.picture.empty() && level_.offered(rule);
     if (!points) continue;
     const stage::Rect place = level_.object(level_.carrying ? deed.target : deed.thing).boundsOnStage();
-    hand.moveTo({place.x + place.width / 2, place.y + place.height * 0.6});
+    const bool room = place.right() < 690;  // beside it, lest the hand hides a face
+    hand.moveTo({room ? place.right() : place.x, place.y + place.height * 0.6});
+    hand.rotation = room ? 90 : -90;
     hand.visible = true;
   }
 }
@@ -204,8 +207,15 @@ void PointerHand::work() {
 
 bool Carrying::flying() const { return stage::Stage::the().tweening(flight_); }
 
+bool Carrying::justTaken() const {
+  const stage::Stage& stage = stage::Stage::the();
+  return stage.frames() - takenAt_ <= 9 &&
+         std::hypot(stage.pointer().x - takenWhere_.x, stage.pointer().y - takenWhere_.y) <= 10;
+}
+
 void Carrying::take(const std::string& twin, const std::string& place) {
   twin_ = twin, place_ = place;
+  takenAt_ = stage::Stage::the().frames(), takenWhere_ = stage::Stage::the().pointer();
   auto& carried = level_.object(twin);
   carried.visible = true;
   carried.acceptInput(false, false);

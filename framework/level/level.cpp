@@ -1,6 +1,7 @@
 #include "framework/level/level.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "framework/game.h"
 
@@ -10,6 +11,15 @@ namespace {
 
 // Presses report the innermost name alone.
 std::string lastName(const std::string& path) { return path.substr(path.rfind('.') + 1); }
+
+stage::Point middle(const stage::Rect& box) { return {box.x + box.width / 2, box.y + box.height / 2}; }
+
+// Fingers are thicker than a lollipop's stick.
+stage::Rect reach(const stage::Object& thing) {
+  const stage::Rect box = thing.boundsOnStage();
+  const double width = std::max(box.width + 24, 60.), height = std::max(box.height + 24, 60.);
+  return {middle(box).x - width / 2, middle(box).y - height / 2, width, height};
+}
 
 }  // namespace
 
@@ -115,9 +125,9 @@ void Level::fly(const std::string& thing, const std::string& from) {
   auto& flying = object(thing);
   const stage::Rect box = object(from).boundsOnStage();
   const stage::Point start = toOwn({box.x + box.width / 2, box.y + box.height / 2});
-  stage::Stage::the().tween(
-      flying, {{&stage::Object::x, start.x, flying.x}, {&stage::Object::y, start.y, flying.y}}, 0.4,
-      stage::Ease::out);
+  stage::Stage::the().tween(flying,
+                            {{&stage::Object::x, start.x, flying.x}, {&stage::Object::y, start.y, flying.y}},
+                            0.4, stage::Ease::out);
 }
 
 Bubble* Level::bubble(const std::string& name) const {
@@ -196,6 +206,7 @@ void Level::succeed(const Rule& rule, stage::Object& meant) {
 }
 
 void Level::onDown(stage::Happening& press) {
+  hovers_ = false;
   const std::string pressed = press.target->name;
   if (pressed == "btnPause") return pressPause();
   if (pressed == "btnNext" && state().isLevelUp) {
@@ -207,27 +218,62 @@ void Level::onDown(stage::Happening& press) {
 
   const bool dropped = bool(carrying);
   if (dropped && !tryRules(Deed::Kind::carry, pressed) && !carrying.place().empty() && !staysInHand()) {
+    if (carrying.justTaken()) return;
     carrying.flyBack();
     play("SOUND_DROP");
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->missed();
     missed();
   }
   if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
-  if (!tryRules(Deed::Kind::press, pressed) && !locked_ && mayPick())
-    pickUp(dropped ? pressed : meant(pressed));
+  const std::string thing = dropped ? pressed : meant(*press.target).name;
+  if (!tryRules(Deed::Kind::press, thing) && !locked_ && mayPick()) pickUp(thing);
 }
 
-// Fingers are thicker than a lollipop's stick: who presses scenery within a thing's box means the thing.
-std::string Level::meant(const std::string& pressed) const {
-  const bool scenery = !has(twinOf(pressed)) && std::none_of(rules().begin(), rules().end(), [&](auto& rule) {
-    return belongsTo(pressed, lastName(rule.deed.thing));
+bool Level::lies(const std::string& thing) const {
+  const auto anyRule = [this](auto fits) { return std::any_of(rules().begin(), rules().end(), fits); };
+  const bool placed = anyRule([&](auto& rule) { return rule.deed.place == thing; });
+  const bool handedOver = !placed && anyRule([&](auto& rule) {
+    return rule.deed.kind == Deed::Kind::pick && rule.deed.place.empty() &&
+           belongsTo(thing, lastName(rule.deed.thing));
   });
-  for (auto child = children().rbegin(); scenery && child != children().rend(); ++child) {
+  return picks == Picks::always && !handedOver && has(thing) && has(twinOf(thing));
+}
+
+bool Level::answers(const std::string& thing) const {
+  const bool picking = !locked_ && mayPick();
+  return (picking && lies(thing)) || std::any_of(rules().begin(), rules().end(), [&](auto& rule) {
+           const Deed& deed = rule.deed;
+           if (!belongsTo(thing, lastName(deed.thing))) return false;
+           if (deed.kind == Deed::Kind::carry) return picking && !deed.place.empty() && offered(rule);
+           return (picking || deed.kind == Deed::Kind::press) && open(rule);
+         });
+}
+
+// A press beside a thing, or on what holds it, means that whose middle is nearest.
+const stage::Object& Level::meant(const stage::Object& pressed) const {
+  if (answers(pressed.name)) return pressed;
+  std::vector<const stage::Object*> found;
+  collectWithinReach(*this, pressed, found);
+  const auto distance = [](const stage::Object* thing) {
+    const stage::Point pointer = stage::Stage::the().pointer(), at = middle(thing->boundsOnStage());
+    return std::hypot(at.x - pointer.x, at.y - pointer.y);
+  };
+  const auto nearest = std::min_element(found.begin(), found.end(),
+                                        [&](auto* a, auto* b) { return distance(a) < distance(b); });
+  return nearest == found.end() ? pressed : **nearest;
+}
+
+// What lies behind the pressed object stays out of reach.
+void Level::collectWithinReach(const stage::Object& holder, const stage::Object& pressed,
+                               std::vector<const stage::Object*>& found) const {
+  for (auto child = holder.children().rbegin(); child != holder.children().rend(); ++child) {
     const stage::Object& thing = **child;
-    if (thing.visible && thing.takesInput && has(twinOf(thing.name)) && thing.underPointer())
-      return thing.name;
+    if (thing.visible && thing.takesInput && reach(thing).contains(stage::Stage::the().pointer()) &&
+        answers(thing.name))
+      found.push_back(&thing);
+    if (thing.visible && thing.childrenTakeInput) collectWithinReach(thing, pressed, found);
+    if (thing.holds(pressed)) return;
   }
-  return pressed;
 }
 
 void Level::pickUp(const std::string& pressed) {
@@ -238,14 +284,7 @@ void Level::pickUp(const std::string& pressed) {
                         lastName(deed.thing) == pressed && offered(rule);
     if (picked) return take(deed.twin, deed.place);
   }
-  const auto anyRule = [this](auto fits) { return std::any_of(rules().begin(), rules().end(), fits); };
-  const bool lies = anyRule([&](auto& rule) { return rule.deed.place == pressed; });
-  const bool handedOver = !lies && anyRule([&](auto& rule) {
-    return rule.deed.kind == Deed::Kind::pick && rule.deed.place.empty() &&
-           belongsTo(pressed, lastName(rule.deed.thing));
-  });
-  if (picks == Picks::always && !handedOver && has(pressed) && has(twinOf(pressed)))
-    return take(twinOf(pressed), pressed);
+  if (lies(pressed)) return take(twinOf(pressed), pressed);
   pressedBesides(pressed);
 }
 
@@ -254,18 +293,28 @@ void Level::take(const std::string& twin, const std::string& place) {
   if (!place.empty()) taken();
 }
 
-// What lies under the pointer and could be picked up is named above it.
+const stage::Object* Level::hovered() const {
+  stage::Stage& stage = stage::Stage::the();
+  const stage::Object* under = stage.root().targetAt(stage.pointer());
+  if (!hovers_ || carrying || locked_ || !mayPick() || !under || !holds(*under)) return nullptr;
+  const stage::Object& thing = meant(*under);
+  const bool hinted = std::any_of(children().begin(), children().end(), [&](auto& child) {
+    return child->visible && child->asClip() && child->asClip()->art().name == "HintHand" &&
+           reach(thing).contains(child->toStage({0, 0}));
+  });
+  return hinted ? nullptr : &thing;
+}
+
 void Level::nameTool() {
   auto& label = clip("tool");
   label.visible = false;
-  if (carrying || locked() || !mayPick()) return;
+  const stage::Object* thing = hovered();
   for (auto& [number, name] : label.art().labels) {
-    if (!has(name)) continue;
-    const auto& thing = object(name);
-    if (!thing.visible || !thing.takesInput || !thing.underPointer()) continue;
+    if (!thing || thing->name != name) continue;
     label.visible = true;
     label.stopAt(number);
-    label.moveTo({thing.x, thing.y - 36});
+    const stage::Rect box = thing->boundsOnStage();
+    label.moveTo({middle(box).x, box.y});
   }
 }
 
@@ -284,6 +333,7 @@ stage::Object* Level::rubbedPlace(const Deed& deed) const {
 }
 
 void Level::onMove(stage::Happening&) {
+  hovers_ = true;
   if (state().levelup || state().Paused) return;
   for (auto& rule : rules()) {
     if (rule.deed.kind != Deed::Kind::rub || !open(rule)) continue;

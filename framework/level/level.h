@@ -36,6 +36,7 @@ class Level : public Step {
   virtual const std::vector<Rule>& rules() const = 0;
   bool open(const Rule& rule) const;     // it is asked for and can be done now, by a drop if it is a drop
   bool offered(const Rule& rule) const;  // the same, but nothing need be in hand yet
+  bool answers(const std::string& thing) const;  // a press on it
 
   // Where a name leads: "hand.nail#" to every nail of that hand that is still to be done.
   std::vector<stage::Object*> places(const std::string& name) const;
@@ -82,7 +83,8 @@ class Level : public Step {
   virtual void next();           // to what follows the level when it is won
   virtual void lose();
 
-  void nameTool();  // in the label `tool`, whose frames are called like the things
+  void nameTool();                       // in the label `tool`, whose frames are called like the things
+  const stage::Object* hovered() const;  // what a press would pick up, while nothing else points at it
   void storeScore();
   void lock();  // from now on nothing is picked and there is no pause
   bool locked() const { return locked_; }
@@ -102,7 +104,10 @@ class Level : public Step {
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule, stage::Object& meant);
   void pickUp(const std::string& pressed);
-  std::string meant(const std::string& pressed) const;
+  bool lies(const std::string& thing) const;  // where it may be picked up whatever is wished
+  const stage::Object& meant(const stage::Object& pressed) const;
+  void collectWithinReach(const stage::Object& holder, const stage::Object& pressed,
+                          std::vector<const stage::Object*>& found) const;
   void take(const std::string& twin, const std::string& place);
   void pressPause();
   void runBeats();
@@ -114,6 +119,7 @@ class Level : public Step {
   std::map<std::string, int> strokes_;  // by the name of the place
   int bonus_ = 0;
   bool locked_ = false;
+  bool hovers_ = false;  // the pointer has moved since the last press
 };
 
 }  // namespace framework

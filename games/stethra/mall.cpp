@@ -297,14 +297,11 @@ std::string Mall::twinOf(const std::string& thing) const { return "D" + kindOf(t
 
 void Mall::nameGoods() {
   auto& label = clip("tool");
-  label.visible = false;
-  if (carrying || busy) return;
-  for (auto& [view, name, place] : pieces) {
-    if (!has(name) || !object(name).visible || !object(name).underPointer()) continue;
-    label.visible = true;
-    label.clip("goods").stopAt(kindOf(name));
-    label.moveTo({place.x, place.y - 26});
-  }
+  const stage::Object* good = hovered();
+  label.visible = good && carrying.leaves.contains(good->name);
+  if (!label.visible) return;
+  label.clip("goods").stopAt(kindOf(good->name));
+  label.moveTo({good->x, good->y + 40});
 }
 
 // --- hints

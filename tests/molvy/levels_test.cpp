@@ -54,6 +54,34 @@ TEST_F(MolvyLevel, OnlyOneHandPointsWhilePaused) {
   EXPECT_TRUE(level.object("bighand").visible);
 }
 
+TEST_F(MolvyLevel, APressBesideThingsMeansTheNearest) {
+  Level& level = begin(1);
+  const auto middle = [&](const char* thing) {
+    const stage::Rect box = level.object(thing).boundsOnStage();
+    return box.x + box.width / 2;
+  };
+  const double between = (middle("lolly") + middle("rattle")) / 2;
+  const std::tuple<double, double, const char*> presses[] = {
+      {between - 3, 118, "Dlolly"}, {between + 3, 118, "Drattle"}, {between, 80, ""}};
+  for (auto [x, y, twin] : presses) {
+    press({x, y});
+    EXPECT_EQ(level.carrying.twin(), twin);
+    level.carrying.putDown();
+  }
+}
+
+TEST_F(MolvyLevel, ADoubleTapIsOnePress) {
+  Level& level = begin(1);
+  const stage::Point ball = level.object("ball").toStage({0, 0});
+  press(ball);
+  frames(6);
+  press({ball.x + 6, ball.y});
+  EXPECT_FALSE(level.carrying.flying());
+  frames(6);
+  press(ball);
+  EXPECT_TRUE(level.carrying.flying());
+}
+
 // --- level 1
 
 TEST_F(MolvyLevel, PemsyIsHeardNoLongerThanHerMoodLasts) {
