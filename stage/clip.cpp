@@ -74,7 +74,6 @@ void Clip::enter(int frame) {
       if (auto object = placed_[i].object.lock()) remove(*object);
     }
   }
-  reached(frame);
 }
 
 void Clip::place(size_t i) {
@@ -104,6 +103,7 @@ void Clip::moveAlongKeys(size_t i) {
 void Clip::runScript() {
   if (!scriptDue_ || gone_) return;
   scriptDue_ = false;
+  reached(frame_);
   if (art_->stops.contains(frame_)) stop();
   const auto script = art_->scripts.find(frame_);
   if (script != art_->scripts.end()) script->second(*this);

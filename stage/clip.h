@@ -40,7 +40,10 @@ class Clip : public Object {
 
   Clip* asClip() override { return this; }
 
-  virtual void reached(int /*frame*/) {}  // after the frame's children have come and gone, before its script
+  virtual void reached(int /*frame*/) {}  // just before the frame's script
+
+ protected:
+  void beginAnew(const ClipArt& art) { art_ = &art, frame_ = 1; }  // for arts without placements
 
  private:
   friend class Stage;

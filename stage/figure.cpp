@@ -1,5 +1,8 @@
 #include "stage/figure.h"
 
+#include <sstream>
+
+#include "stage/stage.h"
 #include "stage/things.h"
 
 namespace stage {
@@ -27,37 +30,94 @@ void setJoint(Object& object, const Posture& p) {
   object.rotation = p.rotation, object.scaleX = p.scaleX, object.scaleY = p.scaleY;
 }
 
+const Picture* swapped(const Swaps& swaps, const Picture* picture) {
+  const auto found = swaps.find(picture);
+  return found == swaps.end() ? picture : found->second;
+}
+
+void swapParts(FigurePart& part, const Swaps& swaps) {
+  part.picture = swapped(swaps, part.picture);
+  for (auto& held : part.parts) swapParts(held, swaps);
+}
+
 }  // namespace
 
-Figure::Figure(const FigureArt& art, Acting acting)
-    : Clip(timeline(acting.length    ? acting.length
-                    : acting.gesture ? acting.gesture->length
-                                     : 1)),
-      art_(art),
-      acting_(std::move(acting)) {
-  const auto pose = art.poses.find(acting_.pose);
-  if (pose != art.poses.end()) build(*this, pose->second);
-  setFace(acting_.face);
-  reached(1);
+FigurePart* FigurePart::find(std::string_view wanted) {
+  if (name == wanted) return this;
+  for (auto& part : parts)
+    if (auto* found = part.find(wanted)) return found;
+  return nullptr;
+}
+
+void FigureArt::swap(const Swaps& swaps) {
+  for (auto& [name, pose] : poses) swapParts(pose, swaps);
+  for (auto& [name, features] : faces)
+    for (auto& picture : features) picture = swapped(swaps, picture);
+}
+
+Figure::Figure(const Library& library, const FigureArt& art, Acting acting)
+    : library_(library), art_(art), acting_(std::move(acting)), calmFace_(acting_.face) {
+  begin(acting_.gesture);
+  wear(wornNow());
+  move();
+}
+
+void Figure::wear(const std::string& words) {
+  wears_ = words;
+  worn_.clear();
+  std::istringstream in(words);
+  for (std::string word; in >> word;) {
+    const auto found = art_.wardrobe.find(word);
+    if (found != art_.wardrobe.end()) {
+      worn_.push_back(found->second);
+    } else if (const Picture* clothes = library_.picture(word)) {
+      FigurePart part;
+      part.picture = clothes;
+      worn_.push_back({{{"clothes", part}}, {}, {}});
+    } else {
+      Stage::the().missing.emplace(art_.name + " wears " + word);
+    }
+  }
+
+  while (!children().empty()) remove(*children().back());
+  joints_.clear();
+  faceHolder_ = nullptr;
+  const auto pose = art_.poses.find(acting_.pose);
+  if (pose != art_.poses.end()) build(*this, pose->second);
+  face_.clear();
 }
 
 void Figure::build(Object& holder, const FigurePart& part) {
   auto joint = std::make_shared<Object>();
-  setJoint(*joint, part.posture);
+  Joint built{joint.get(), part.posture, false};
+  const Picture* picture = part.picture;
+  for (auto& worn : worn_) {
+    picture = swapped(worn.swaps, picture);
+    if (const auto still = worn.still.find(part.name); still != worn.still.end())
+      built.pose.rotation = still->second.rotation, built.still = true;
+  }
+  setJoint(*joint, built.pose);
+
   const auto buildParts = [&](bool behind) {
     for (auto& held : part.parts)
       if (held.behind == behind) build(*joint, held);
   };
+  const auto buildWorn = [&] {
+    if (part.name.empty() || part.kind == FigurePart::Kind::hand) return;
+    for (auto& worn : worn_)
+      for (auto [thing, end] = worn.things.equal_range(part.name); thing != end; ++thing)
+        build(*joint, thing->second);
+  };
   buildParts(true);
-  if (part.picture) joint->make<Image>(part.picture);
+  if (picture) joint->make<Image>(picture), buildWorn();
   buildParts(false);
+  if (!picture) buildWorn();
 
   if (part.kind == FigurePart::Kind::face) faceHolder_ = joint.get();
   const std::string& hand = acting_.hand.empty() && acting_.gesture ? acting_.gesture->hand : acting_.hand;
   if (part.kind == FigurePart::Kind::hand && acting_.holds && part.name == (hand.empty() ? "handR" : hand))
     joint->make<Image>(acting_.holds);
-  if (part.kind == FigurePart::Kind::clothes && acting_.wears) joint->make<Image>(acting_.wears);
-  if (part.kind != FigurePart::Kind::hand) joints_[part.name] = {joint.get(), part.posture};
+  if (part.kind != FigurePart::Kind::hand) joints_[part.name] = built;
   holder.add(std::move(joint));
 }
 
@@ -67,16 +127,54 @@ void Figure::setFace(const std::string& face) {
   if (found == art_.faces.end()) return;
   face_ = face;
   while (!faceHolder_->children().empty()) faceHolder_->remove(*faceHolder_->children().back());
-  for (const Picture* picture : found->second) faceHolder_->make<Image>(picture);
+  for (const Picture* picture : found->second)
+    if (picture) faceHolder_->make<Image>(picture);
 }
 
-void Figure::reached(int frame) {
-  if (!acting_.gesture) return;
-  const double t = length() > 1 ? double(frame - 1) / length() : 0;
-  for (auto& track : acting_.gesture->tracks) {
-    if (!track.faces.empty()) setFace(track.faces[size_t(t * double(track.faces.size()))]);
+void Figure::begin(const Gesture* gesture) {
+  gesture_ = gesture;
+  // Two frames at least: who stands still has to notice what is worn now, too.
+  beginAnew(timeline(std::max(2, acting_.length ? acting_.length : gesture ? gesture->length : 0)));
+  for (auto& [name, joint] : joints_) setJoint(*joint.object, joint.pose);
+}
+
+void Figure::followMood() {
+  for (Object* holder = parent(); holder && !acting_.mood.empty(); holder = holder->parent()) {
+    Object* found = holder->find(acting_.mood);
+    if (!found || !found->asClip()) continue;
+    const std::string label(found->asClip()->label());
+    const Mood* mood = library_.mood(label);
+    const Gesture* gesture = acting_.gesture ? acting_.gesture : mood ? mood->gesture : nullptr;
+    if (gesture != gesture_) begin(gesture);
+    calmFace_ = mood ? mood->face : art_.faces.contains(label) ? label : acting_.face;
+    return;
+  }
+}
+
+// What its art says, and all clips around it called after it, such as "pemsyWears".
+std::string Figure::wornNow() {
+  std::string words = art_.wears + " " + acting_.wears;
+  for (Object* holder = parent(); holder; holder = holder->parent())
+    for (auto& child : holder->children())
+      if (child->name.starts_with(art_.name + "Wears") && child->asClip())
+        words += " " + std::string(child->asClip()->label());
+  return words;
+}
+
+void Figure::reached(int) {
+  if (const std::string words = wornNow(); words != wears_) wear(words);
+  followMood();
+  move();
+}
+
+void Figure::move() {
+  std::string face = calmFace_;
+  const double t = double(frame() - 1) / length();
+  static const Gesture still;
+  for (auto& track : (gesture_ ? gesture_ : &still)->tracks) {
+    if (!track.faces.empty()) face = track.faces[size_t(t * double(track.faces.size()))];
     const auto joint = joints_.find(track.joint);
-    if (joint == joints_.end()) continue;
+    if (joint == joints_.end() || joint->second.still) continue;
     Posture p = joint->second.pose;
     // A mirrored arm swings the other way round.
     const double side = p.scaleX < 0 ? -1 : 1;
@@ -84,6 +182,7 @@ void Figure::reached(int frame) {
     p.scaleX *= along(track.scaleX, t, 1), p.scaleY *= along(track.scaleY, t, 1);
     setJoint(*joint->second.object, p);
   }
+  setFace(face);
 }
 
 }  // namespace stage

@@ -10,18 +10,33 @@ namespace stage {
 
 // A figure's part: a picture around its joint, and the parts that turn with it.
 struct FigurePart {
-  enum class Kind { part, face, hand, clothes } kind = Kind::part;
+  enum class Kind { part, face, hand } kind = Kind::part;
   std::string name;
   const Picture* picture = nullptr;
   Posture posture;
   bool behind = false;  // drawn behind its holder's own picture
   std::vector<FigurePart> parts;
+
+  FigurePart* find(std::string_view wanted);  // itself or a part of it
+};
+
+using Swaps = std::map<const Picture*, const Picture*>;  // to none: left out
+
+// What can be put on: things on joints, other pictures, and joints that it holds still.
+struct Worn {
+  std::multimap<std::string, FigurePart, std::less<>> things;
+  Swaps swaps;
+  std::map<std::string, Posture, std::less<>> still;
 };
 
 struct FigureArt {
-  std::string name;
+  std::string name, pictures;  // where its pictures are
   std::map<std::string, FigurePart, std::less<>> poses;
   std::map<std::string, std::vector<const Picture*>, std::less<>> faces;  // eyes, brows, mouth, extras
+  std::map<std::string, Worn, std::less<>> wardrobe;
+  std::string wears;  // always
+
+  void swap(const Swaps& swaps);
 };
 
 // Joints' way through one loop, as offsets to whatever pose the figure is in.
@@ -37,36 +52,53 @@ struct Gesture {
   std::vector<Track> tracks;
 };
 
+// What a mood looks like in any pose.
+struct Mood {
+  std::string name, face;
+  const Gesture* gesture = nullptr;  // of those who have nothing else to do
+};
+
 // What a clip's art asks of a figure.
 struct Acting {
   std::string pose, face;
+  std::string mood;  // the clip whose label says the mood; none: the face stays
   const Gesture* gesture = nullptr;
   const Picture* holds = nullptr;
-  std::string hand;  // none: the gesture's
-  const Picture* wears = nullptr;
-  int length = 0;  // of the gesture's loop in frames; 0: its own
+  std::string hand;   // none: the gesture's
+  std::string wears;  // words of the wardrobe, or pictures of clothes
+  int length = 0;     // of the gesture's loop in frames; 0: its own
 };
 
-// A person or an animal put together from parts, going through a gesture over and over.
+// A person or an animal put together from parts, going through a gesture over and over. Clips beside it, or
+// beside what holds it, can tell its mood and what it wears.
 class Figure : public Clip {
  public:
-  Figure(const FigureArt& art, Acting acting);
+  Figure(const Library& library, const FigureArt& art, Acting acting);
 
-  const FigureArt& figureArt() const { return art_; }
   void reached(int frame) override;
 
  private:
   struct Joint {
     Object* object;
     Posture pose;
+    bool still;
   };
 
+  void wear(const std::string& words);
   void build(Object& holder, const FigurePart& part);
   void setFace(const std::string& face);
+  void begin(const Gesture* gesture);
+  void followMood();
+  std::string wornNow();
+  void move();
 
+  const Library& library_;
   const FigureArt& art_;
   const Acting acting_;
-  std::string face_;
+  const Gesture* gesture_ = nullptr;
+  std::string calmFace_, face_;  // when the gesture has none of its own, and now
+  std::string wears_;
+  std::vector<Worn> worn_;
   Object* faceHolder_ = nullptr;
   std::map<std::string, Joint, std::less<>> joints_;
 };

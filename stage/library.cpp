@@ -121,6 +121,8 @@ struct Library::Contents {
   Named<ClipArt> clips;
   Named<FigureArt> figures;
   Named<Gesture> gestures;
+  std::vector<Mood> moods;
+  Named<double> sizes;
   Named<Recording> recordings;
 
   const Picture* needPicture(std::string_view name, pugi::xml_node where) const {
@@ -133,8 +135,12 @@ struct Library::Contents {
   Maker readActor(pugi::xml_node node, int span);
   Placement readPlacement(pugi::xml_node node, int first, int last);
   void readClip(pugi::xml_node node);
-  FigurePart readPart(pugi::xml_node node, const std::string& art, const std::string& holder);
-  void readFigure(pugi::xml_node node);
+  const Picture* needPart(const FigureArt& figure, const std::string& is, pugi::xml_node where) const;
+  FigurePart readPart(pugi::xml_node node, const FigureArt& figure, const std::string& holder);
+  FigurePart readPose(pugi::xml_node node, const FigureArt& figure);
+  Swaps readSwaps(pugi::xml_node node, const FigureArt& figure);
+  Worn readWorn(pugi::xml_node node, const FigureArt& figure);
+  const FigureArt& readFigure(pugi::xml_node node);
   void readFigures(const std::string& xml);
 };
 
@@ -190,8 +196,14 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
   Acting acting;
   acting.pose = node.attribute("pose").as_string("stands");
   acting.face = node.attribute("face").as_string("normal");
+  acting.mood = node.attribute("mood").value();
   acting.hand = node.attribute("hand").value();
   if (!art->poses.contains(acting.pose)) fail("no such pose: " + describe(node));
+  if (const auto label = node.parent().attribute("mood"); label && !node.attribute("face")) {
+    const Mood* mood = library.mood(label.value());
+    if (!mood) fail("no mood in " + std::string(label.value()));
+    acting.face = mood->face, acting.gesture = mood->gesture;
+  }
   if (!art->faces.contains(acting.face)) fail("no such face: " + describe(node));
   if (const std::string does = node.attribute("does").value(); !does.empty()) {
     acting.gesture = library.gesture(does);
@@ -199,26 +211,54 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
     acting.length = node.attribute("length").as_int(span > 1 ? span : 0);
   }
   if (const auto holds = node.attribute("holds")) acting.holds = needPicture(holds.value(), node);
-  if (const auto wears = node.attribute("wears")) acting.wears = needPicture(wears.value(), node);
-  return [art, acting] { return std::make_shared<Figure>(*art, acting); };
+  acting.wears = node.attribute("wears").value();
+  for (auto& word : readWords(acting.wears.c_str()))
+    if (!art->wardrobe.contains(word)) needPicture(word, node);
+  return [&library = library, art, acting] { return std::make_shared<Figure>(library, *art, acting); };
 }
 
 Placement Library::Contents::readPlacement(pugi::xml_node node, int first, int last) {
   auto make = readMaker(node);
   if (!make) make = readActor(node, last - first + 1);
-  return {node.attribute("name").as_string("instance"),
-          first,
-          last,
-          withSwitches(std::move(make), node),
-          readPosture(node),
-          readKeys(node)};
+  Placement placement{node.attribute("name").as_string("instance"),
+                      first,
+                      last,
+                      withSwitches(std::move(make), node),
+                      readPosture(node),
+                      readKeys(node)};
+  if (const auto size = node.attribute("size"); size && std::string_view(node.name()) != "text") {
+    const double factor = library.size(size.value());
+    if (factor == 0) fail("no such size: " + describe(node));
+    const auto resize = [factor](Posture& p) { p.scaleX *= factor, p.scaleY *= factor; };
+    resize(placement.posture);
+    for (auto& key : placement.keys) resize(key.posture);
+  }
+  return placement;
 }
+
+namespace {
+
+// One frame for each label, all with the same things; the people in them take their mood from it.
+void unfoldMoods(pugi::xml_node clip) {
+  while (auto moods = clip.child("moods")) {
+    for (auto& label : readWords(moods.attribute("labels").value())) {
+      auto frame = clip.insert_child_before("frame", moods);
+      frame.append_attribute("label") = label.c_str();
+      frame.append_attribute("mood") = label.c_str();
+      for (auto thing : moods.children()) frame.append_copy(thing);
+    }
+    clip.remove_child(moods);
+  }
+}
+
+}  // namespace
 
 void Library::Contents::readClip(pugi::xml_node node) {
   const std::string name = node.attribute("name").value();
   if (clips.contains(name)) fail("two clips are called " + name);
   ClipArt& clip = clips[name];
   clip.name = name;
+  unfoldMoods(node);
 
   int next = 1;
   for (auto frame : node.children("frame")) {
@@ -259,60 +299,129 @@ void Library::Contents::readClip(pugi::xml_node node) {
   }
 }
 
-FigurePart Library::Contents::readPart(pugi::xml_node node, const std::string& art,
+const Picture* Library::Contents::needPart(const FigureArt& figure, const std::string& is,
+                                           pugi::xml_node where) const {
+  return needPicture(is.find('/') == is.npos ? figure.pictures + "/" + is : is, where);
+}
+
+FigurePart Library::Contents::readPart(pugi::xml_node node, const FigureArt& figure,
                                        const std::string& holder) {
   FigurePart part;
   const std::string_view kind = node.name();
-  part.kind = kind == "face"      ? FigurePart::Kind::face
-              : kind == "hand"    ? FigurePart::Kind::hand
-              : kind == "clothes" ? FigurePart::Kind::clothes
-                                  : FigurePart::Kind::part;
-  part.name = part.kind == FigurePart::Kind::hand   ? holder
-              : part.kind == FigurePart::Kind::face ? "face"
-                                                    : node.attribute("name").value();
+  part.kind = kind == "face"   ? FigurePart::Kind::face
+              : kind == "hand" ? FigurePart::Kind::hand
+                               : FigurePart::Kind::part;
+  part.name = part.kind == FigurePart::Kind::hand ? holder
+              : kind == "part"                    ? node.attribute("name").value()
+                                                  : node.name();
   part.posture = readPosture(node);
   part.behind = node.attribute("behind").as_bool();
-  if (const auto is = node.attribute("is")) part.picture = needPicture(art + "/" + is.value(), node);
+  if (const auto is = node.attribute("is")) part.picture = needPart(figure, is.value(), node);
   for (auto child : node.children())
-    if (child.type() == pugi::node_element) part.parts.push_back(readPart(child, art, part.name));
+    if (child.type() == pugi::node_element) part.parts.push_back(readPart(child, figure, part.name));
   return part;
 }
 
-void Library::Contents::readFigure(pugi::xml_node node) {
-  const std::string name = node.attribute("name").value(),
-                    art = node.attribute("art").as_string(name.c_str());
-  FigureArt& figure = figures[name];
-  figure.name = name;
-  for (auto pose : node.children("pose"))
-    figure.poses[pose.attribute("name").value()] = readPart(pose, art, "");
-  for (auto face : node.children("face")) {
-    auto& pictures = figure.faces[face.attribute("name").value()];
-    for (const char* feature : {"eyes", "brows", "mouth", "extra"})
-      for (auto& is : readWords(face.attribute(feature).value()))
-        pictures.push_back(needPicture(art + "/" + is, face));
+// A pose is all its parts, or another one with some joints changed.
+FigurePart Library::Contents::readPose(pugi::xml_node node, const FigureArt& figure) {
+  const auto like = node.attribute("like");
+  if (!like) return readPart(node, figure, "");
+  const auto found = figure.poses.find(like.value());
+  if (found == figure.poses.end()) fail("no such pose: " + describe(node));
+  FigurePart pose = found->second;
+  pose.posture = readPosture(node, pose.posture);
+  for (auto change : node.children()) {
+    if (change.type() != pugi::node_element) continue;
+    FigurePart* joint = pose.find(change.name());
+    if (!joint) fail("no such joint: " + describe(change));
+    joint->posture = readPosture(change, joint->posture);
+    joint->behind = change.attribute("behind").as_bool(joint->behind);
+    if (change.attribute("without")) joint->picture = nullptr, joint->parts.clear();
+    if (const auto is = change.attribute("is")) joint->picture = needPart(figure, is.value(), change);
+    for (auto part : change.children()) joint->parts.push_back(readPart(part, figure, joint->name));
   }
+  return pose;
 }
 
+Swaps Library::Contents::readSwaps(pugi::xml_node node, const FigureArt& figure) {
+  Swaps swaps;
+  for (auto swap : node.children("swap"))
+    for (auto part : swap.attributes())
+      swaps[needPart(figure, part.name(), swap)] =
+          *part.value() ? needPart(figure, part.value(), swap) : nullptr;
+  return swaps;
+}
+
+Worn Library::Contents::readWorn(pugi::xml_node node, const FigureArt& figure) {
+  Worn worn;
+  worn.swaps = readSwaps(node, figure);
+  for (auto joint : node.children()) {
+    if (joint.type() != pugi::node_element || std::string_view(joint.name()) == "swap") continue;
+    if (joint.attribute("is")) {
+      FigurePart thing = readPart(joint, figure, "");
+      thing.name.clear();
+      worn.things.emplace(joint.name(), std::move(thing));
+    } else {
+      worn.still[joint.name()] = readPosture(joint);
+    }
+  }
+  return worn;
+}
+
+const FigureArt& Library::Contents::readFigure(pugi::xml_node node) {
+  const std::string name = node.attribute("name").value();
+  if (const auto* done = lookUp(figures, name)) return *done;
+  FigureArt& figure = figures[name];
+  if (const auto like = node.attribute("like")) {
+    const auto here = node.parent().find_child_by_attribute("figure", "name", like.value());
+    const FigureArt* model = here ? &readFigure(here) : library.figure(like.value());
+    if (!model) fail("no such figure: " + describe(node));
+    figure = *model;
+  }
+  figure.name = name;
+  figure.pictures =
+      node.attribute("art").as_string(figure.pictures.empty() ? name.c_str() : figure.pictures.c_str());
+  figure.wears = node.attribute("wears").as_string(figure.wears.c_str());
+  figure.swap(readSwaps(node, figure));
+  for (auto pose : node.children("pose"))
+    figure.poses[pose.attribute("name").value()] = readPose(pose, figure);
+  for (auto face : node.children("face")) {
+    auto& pictures = figure.faces[face.attribute("name").value()];
+    pictures.clear();
+    for (const char* feature : {"eyes", "brows", "mouth", "extra"})
+      for (auto& is : readWords(face.attribute(feature).value()))
+        pictures.push_back(needPart(figure, is, face));
+  }
+  for (auto worn : node.children("worn"))
+    figure.wardrobe[worn.attribute("name").value()] = readWorn(worn, figure);
+  return figure;
+}
+
+// All files of a folder at once, as they refer to each other.
 void Library::Contents::readFigures(const std::string& xml) {
   pugi::xml_document document;
   if (const auto result = document.load_string(xml.c_str()); !result)
     fail(std::string(result.description()) + " near " + xml.substr(size_t(result.offset), 60));
-  const auto read = [this](auto& self, pugi::xml_node node) -> void {
-    const std::string_view kind = node.name();
-    if (kind == "figure") return readFigure(node);
-    if (kind == "gesture") {
-      gestures[node.attribute("name").value()] = readGesture(node);
-      return;
+  for (auto list : document.children("gestures"))
+    for (auto gesture : list.children("gesture"))
+      gestures[gesture.attribute("name").value()] = readGesture(gesture);
+  for (auto figure : document.children("figure")) readFigure(figure);
+  for (auto list : document.children("sizes"))
+    for (auto size : list.children("size"))
+      sizes[size.attribute("name").value()] = size.attribute("scale").as_double();
+  for (auto list : document.children("moods"))
+    for (auto mood : list.children("mood")) {
+      const Gesture* gesture = library.gesture(mood.attribute("does").value());
+      if (!gesture) fail("no such gesture: " + describe(mood));
+      moods.push_back({mood.attribute("name").value(), mood.attribute("face").value(), gesture});
     }
-    for (auto child : node.children()) self(self, child);
-  };
-  read(read, document);
 }
 
 Library::Library(const Library* base) : contents_(std::make_unique<Contents>(*this)), base_(base) {}
 
 Library::Library(const uint8_t* pack, size_t size, const Library* base) : Library(base) {
-  std::vector<std::string> clipTexts, figureTexts;
+  std::vector<std::string> clipTexts;
+  std::string figures;
   for (auto& [kind, name, box, data] : readPack({reinterpret_cast<const char*>(pack), size})) {
     const auto* bytes = reinterpret_cast<const uint8_t*>(data.data());
     switch (kind) {
@@ -321,12 +430,12 @@ Library::Library(const uint8_t* pack, size_t size, const Library* base) : Librar
         contents_->pictures[name] = std::make_unique<Picture>(name, box, bytes, data.size());
         break;
       case PackEntry::Kind::clips: clipTexts.emplace_back(data); break;
-      case PackEntry::Kind::figure: figureTexts.emplace_back(data); break;
+      case PackEntry::Kind::figure: figures += data; break;
       case PackEntry::Kind::recording: contents_->recordings[name] = {name, bytes, data.size()}; break;
       case PackEntry::Kind::advance: contents_->advances[name] = box.width; break;
     }
   }
-  for (auto& text : figureTexts) contents_->readFigures(text);
+  if (!figures.empty()) contents_->readFigures(figures);
   for (auto& text : clipTexts) readClips(text);
 }
 
@@ -362,6 +471,19 @@ const FigureArt* Library::figure(std::string_view name) const {
 const Gesture* Library::gesture(std::string_view name) const {
   const auto* found = lookUp(contents_->gestures, name);
   return found ? found : base_ ? base_->gesture(name) : nullptr;
+}
+
+const Mood* Library::mood(std::string_view label) const {
+  std::string lower(label);
+  std::transform(lower.begin(), lower.end(), lower.begin(), [](unsigned char c) { return std::tolower(c); });
+  for (auto& mood : contents_->moods)
+    if (lower.find(mood.name) != lower.npos) return &mood;
+  return base_ ? base_->mood(label) : nullptr;
+}
+
+double Library::size(std::string_view name) const {
+  const auto* found = lookUp(contents_->sizes, name);
+  return found ? *found : base_ ? base_->size(name) : 0;
 }
 
 const Recording* Library::recording(std::string_view name) const {

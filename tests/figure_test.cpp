@@ -1,0 +1,97 @@
+#include <gtest/gtest.h>
+
+#include "art/cast.h"
+#include "stage/stage.h"
+#include "stage/things.h"
+
+namespace {
+
+using namespace stage;
+
+class FigureTest : public testing::Test {
+ protected:
+  Host host;
+  Stage stage{host};
+  Library library{&cast::art()};
+
+  // "baby" holds a clip for the mood, the people, and what the test puts beside them.
+  Clip& show(const std::string& people, const std::string& beside = "") {
+    library.readClips(
+        "<clips><clip name='MoodNames' stops='1'><moods labels='normal ExpTenseTable sobbing yuck'/></clip>"
+        "<clip name='Worn' stops='1'><frame/><frame label='plaster mask'/></clip>"
+        "<clip name='People' length='2'>" +
+        people +
+        "</clip>"
+        "<clip name='baby'><clip name='people' is='People'/>" +
+        beside + "</clip></clips>");
+    auto baby = library.make("baby");
+    stage.root().add(baby);
+    stage.frame();
+    return *baby;
+  }
+  static bool has(const Object& object, const std::string& picture) {
+    const auto* image = dynamic_cast<const Image*>(&object);
+    if (image && image->picture->name == picture) return true;
+    return std::any_of(object.children().begin(), object.children().end(),
+                       [&](auto& child) { return has(*child, picture); });
+  }
+};
+
+TEST_F(FigureTest, EveryNewPoseShowsTheMoodTheLevelSetBefore) {
+  Clip& baby = show(
+      "<pemsy pose='sits' mood='head' frames='1'/><pemsy pose='stands' does='wave' mood='head' frames='2'/>",
+      "<clip name='head' is='MoodNames'/>");
+  Clip& people = baby.clip("people");
+  people.stopAt(1);
+  baby.clip("head").stopAt("sobbing");
+  stage.frame();
+  EXPECT_TRUE(has(people, "pemsy/tears"));
+  people.stopAt(2);  // at once, not a frame later
+  EXPECT_TRUE(has(people, "pemsy/tears")) << "a gesture of the arms alone keeps the face";
+  baby.clip("head").stopAt("ExpTenseTable");
+  stage.frame();
+  EXPECT_FALSE(has(people, "pemsy/tears"));
+  EXPECT_TRUE(has(people, "pemsy/mouth-wobble"));
+}
+
+TEST_F(FigureTest, WhatIsPutOnStaysOnInEveryPoseUntilItIsTakenOff) {
+  Clip& baby = show("<pemsy pose='sits' frames='1'/><pemsy pose='stands' frames='2'/><tovik x='100'/>",
+                    "<clip name='pemsyWears' is='Worn'/>");
+  Clip& people = baby.clip("people");
+  people.stopAt(1);
+  EXPECT_FALSE(has(people, "worn/plaster"));
+  baby.clip("pemsyWears").stopAt(2);
+  stage.frame();
+  EXPECT_TRUE(has(people, "worn/plaster") && has(people, "worn/mask"));
+  EXPECT_FALSE(has(*people.children().back(), "worn/plaster")) << "her brother wears nothing of hers";
+  people.stopAt(2);
+  EXPECT_TRUE(has(people, "worn/plaster"));
+  baby.clip("pemsyWears").stopAt(1);
+  stage.frame();
+  EXPECT_FALSE(has(people, "worn/plaster"));
+  EXPECT_TRUE(stage.missing.empty());
+}
+
+TEST_F(FigureTest, WhoIsLikeAnotherDiffersOnlyInWhatIsSwapped) {
+  Clip& people = show("<tovik pose='sits'/>").clip("people");
+  EXPECT_TRUE(has(people, "pemsy/tovik-body") && has(people, "pemsy/hand"));
+  EXPECT_FALSE(has(people, "pemsy/body-sits") || has(people, "pemsy/head"));
+}
+
+TEST_F(FigureTest, OneLineMakesAPoseInAllItsMoods) {
+  library.readClips(
+      "<clips><clip name='table'><frame label='before'/><moods labels='ExpNormalTable ExpSobbingTable'>"
+      "<pemsy pose='sits' size='room'/><mother face='happy'/></moods><frame label='after'/></clip></clips>");
+  auto table = library.make("table");
+  EXPECT_EQ(table->length(), 4);
+  stage.root().add(table);
+  table->stopAt("ExpSobbingTable");
+  ASSERT_EQ(table->children().size(), 2u);
+  EXPECT_TRUE(has(*table->children()[0], "pemsy/tears"));
+  EXPECT_DOUBLE_EQ(table->children()[0]->scaleX, 0.8);
+  EXPECT_TRUE(has(*table->children()[1], "people/mouth-laugh")) << "who has a face of her own keeps it";
+  table->stopAt("after");
+  EXPECT_TRUE(table->children().empty());
+}
+
+}  // namespace
