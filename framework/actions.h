@@ -1,17 +1,25 @@
 #pragma once
 
 #include "framework/game.h"
+#include "links/url_handler.h"
 #include "stage/stage.h"
 
-// What buttons do besides changing the screen.
+// What buttons and links do besides changing the screen.
 namespace framework {
 
 inline void click(Game& game) { game.soundController.playSound("SOUND_CLICK"); }
 
 inline void hush(Game& game) { game.soundController.stopAllSoundEffects(); }
 
-inline Action opens(const std::string& address) {
-  return [address](Game&) { stage::Stage::the().host().openLink(address); };
+inline auto opens(const std::string& address) {
+  return [address](auto&...) { stage::Stage::the().host().openLink(address); };
+}
+// Another game's page, or its place in one store wherever we are.
+inline auto opensGame(const std::string& game) {
+  return [game](auto&...) { URLHandler::getGameLink(game); };
+}
+inline auto opensGooglePlay(const std::string& game) {
+  return [game](auto&...) { URLHandler::openGooglePlayBtn(game); };
 }
 
 }  // namespace framework

@@ -1,5 +1,8 @@
 #include "framework/game.h"
 
+#include <numeric>
+#include <set>
+
 #include "framework/fittings.h"
 #include "links/url_handler.h"
 #include "stage/stage.h"
@@ -15,10 +18,32 @@ Game& Step::game() { return *above<Game>(); }
 
 State& Step::state() { return game().state; }
 
+namespace {
+void bringToLife(const Settings& settings) {
+  std::vector<ClipTable> clips = settings.clips;
+  for (auto& level : settings.levels)
+    if (const auto played = level.played(); played.clips) clips.push_back(*played.clips);
+
+  std::set<const void*> done;  // levels may share a table
+  for (auto& [table, bringToLife] : clips)
+    if (done.insert(table).second) bringToLife(table, settings.art());
+  for (auto& [clip, open] : settings.links) makeLink(settings.art(), clip, open);
+}
+}  // namespace
+
 Game::Game(const Settings& settings, State& state)
     : settings(settings), state(state), soundController(settings.art(), settings.musics, settings.effects) {
   equipFittings();
 }
+
+double sumOfLevels(const State& state, bool) {
+  return std::accumulate(state.totalScore.begin(), state.totalScore.end(), 0.0);
+}
+
+AnnouncedGame::AnnouncedGame(const std::string& name, const Settings& settings)
+    : Announced(
+          name, [&settings, this] { return std::make_shared<Game>(settings, state_); },
+          [&settings] { bringToLife(settings); }) {}
 
 void Game::setPortal(const std::string& portal) { URLHandler::setPortal(portal); }
 
@@ -88,10 +113,12 @@ void Game::createInstruction() { show(settings.instruction); }
 
 void Game::createCreditScreen() { show(settings.creditScreen); }
 
+const LevelOfGame& Game::levelOfGame() const { return settings.levels[size_t(state.currentLevel - 1)]; }
+
 void Game::createTutorial() {
   if (auto* launcher = above<Launcher>(); launcher && state.currentLevel == 1) launcher->showPopup();
   show(settings.tutorial).stopAt(state.currentLevel);
-  const auto& music = settings.levels[size_t(state.currentLevel - 1)].cardMusic;
+  const auto& music = levelOfGame().cardMusic;
   if (!music.empty()) soundController.playMusic(music);
 }
 
@@ -103,10 +130,19 @@ void Game::startGame() {
   }
 }
 
+void Game::nextLevel() {
+  ++state.currentLevel;
+  if (state.currentLevel > int(settings.levels.size()) || levelOfGame().withoutCard) {
+    startGame();
+  } else {
+    createTutorial();
+  }
+}
+
 void Game::startLevel() {
   clearGraphics();
-  const auto& [clip, make, cardMusic, music] = settings.levels[size_t(state.currentLevel - 1)];
-  const auto level = make(*settings.art().clipArt(clip));
+  const auto& [clip, played, cardMusic, music, withoutCard, view] = levelOfGame();
+  const auto level = played().make(*settings.art().clipArt(clip));
   playTransition(level);
   level_ = level.get();
   level->stopAt(1);
@@ -123,13 +159,12 @@ void Game::endLevel(int won) {
   std::string view = "GameLose";
   if (!won) {
     createYouLose();
-  } else if (state.currentLevel < int(settings.levels.size())) {
-    ++state.currentLevel;
-    createTutorial();
-    view = std::to_string(state.currentLevel);
-  } else {
-    createYouWin();
+  } else if (state.currentLevel == int(settings.levels.size())) {
+    nextLevel();
     view = "GameWin";
+  } else {
+    nextLevel();
+    view = levelOfGame().view.empty() ? std::to_string(state.currentLevel) : levelOfGame().view;
   }
   if (auto* launcher = above<Launcher>()) launcher->trackScreen(view);
 }
@@ -143,8 +178,8 @@ void Game::createYouLose() { showEnd(settings.youLose, false); }
 void Game::showEnd(const Screen& screen, bool won) {
   clearGraphics();
   Clip& end = show(screen);
-  end.text("finalScore").text = std::to_string(int(finalScore(won)));
-  end.clip("mySmiley").stopAt(won ? rating() : 4);
+  end.text("finalScore").text = std::to_string(int(settings.finalScore(state, won)));
+  end.clip("mySmiley").stopAt(won ? settings.rating(state) : 4);
   state.currentLevel = 1;
   end.on(Event::tick, [this, frames = 0](Happening&) mutable {
     auto* launcher = above<Launcher>();

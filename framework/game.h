@@ -41,15 +41,47 @@ struct Screen {
   stage::Event answers = stage::Event::press;
 };
 
-template <class L>
-std::shared_ptr<Step> makeLevel(const stage::ClipArt& art) {
-  return std::make_shared<L>(art);
+// A table of what clips do, such as ClipScripts<Step1_Molvy>.
+struct ClipTable {
+  template <class Scripts>
+  ClipTable(const Scripts& scripts)
+      : table(&scripts), bringToLife([](const void* table, stage::Library& art) {
+          install(art, *static_cast<const Scripts*>(table));
+        }) {}
+  const void* table;
+  void (*bringToLife)(const void* table, stage::Library& art);
+};
+
+// A level's class, and the table `clips` that may belong to it. A class that plays several levels is told
+// which by a constant of its own: level<Step2_Snuffo, Step2_Snuffo::cough> is made as Step2_Snuffo(art,
+// cough).
+struct LevelClass {
+  std::shared_ptr<Step> (*make)(const stage::ClipArt&);
+  std::optional<ClipTable> clips;
+};
+template <class L, const auto&... run>
+LevelClass level() {
+  LevelClass made{
+      [](const stage::ClipArt& art) -> std::shared_ptr<Step> { return std::make_shared<L>(art, run...); }};
+  if constexpr (requires { L::clips; }) made.clips = L::clips;
+  return made;
 }
+
 struct LevelOfGame {
   std::string clip;
-  std::shared_ptr<Step> (*make)(const stage::ClipArt&);
+  LevelClass (*played)();
   std::string cardMusic = "", music = "";  // none: whatever plays goes on
+  bool withoutCard = false;                // it follows the level before it at once
+  std::string view = "";                   // as which it is counted; none: by its number
 };
+
+// A clip that opens something wherever art puts it, at a click: a screen's buttons answer a press.
+struct Link {
+  std::string clip;
+  std::function<void()> open;
+};
+
+double sumOfLevels(const State& state, bool won);
 
 struct Volumes {
   double music, effects;  // in percent
@@ -59,11 +91,15 @@ struct Volumes {
 struct Settings {
   stage::Library& (&art)();
   std::vector<LevelOfGame> levels;
+  std::vector<ClipTable> clips = {};  // besides those of the levels
+  std::vector<Link> links = {};
   Screen welcome, instruction, creditScreen, tutorial, pauseScreen, youWin, youLose;
   Volumes atTitle, afterPause, onActivation, toggledOn;
   std::optional<Volumes> afterReturn = {};  // replaces afterPause once the application has been away
   std::optional<Volumes> cleared = {};      // as levels and endings begin; none: they stay as they are
   std::vector<Sound> musics, effects;
+  double (*finalScore)(const State&, bool won) = sumOfLevels;
+  int (*rating)(const State&);  // the frame of the winner's face
 };
 
 // The document class: shows one screen or level at a time, and the pause screen over a level.
@@ -88,17 +124,15 @@ class Game : public GameModule {
   void createTutorial();  // the card of the current level
   void startGame();       // the current level; past the last one, the game is won
   void startLevel();
+  void nextLevel();  // its card, if it has one; past the last one, the game is won
   void createYouWin();
   void createYouLose();
   void endLevel(int won);  // goes on to what follows a level, and has it counted
 
   void setVolumes(Volumes volumes);  // of what is not switched off
 
- protected:
-  virtual double finalScore(bool won) const = 0;
-  virtual int rating() const = 0;  // the frame of the winner's face
-
  private:
+  const LevelOfGame& levelOfGame() const;
   std::shared_ptr<stage::Clip> makeScreen(const Screen& screen);
   void playTransition(std::shared_ptr<stage::Clip> next);
   stage::Clip& show(const Screen& screen);
@@ -107,6 +141,15 @@ class Game : public GameModule {
 
   std::shared_ptr<stage::Clip> screen_, pauseScreen_;
   Step* level_ = nullptr;
+};
+
+// Makes a game known by its settings: const AnnouncedGame molvy("Molvy", settings);
+class AnnouncedGame : Announced {
+ public:
+  AnnouncedGame(const std::string& name, const Settings& settings);
+
+ private:
+  State state_;
 };
 
 }  // namespace framework

@@ -104,7 +104,7 @@ stage::Library& smallArt() {
 
 const Settings small = {
     .art = smallArt,
-    .levels = {{"Level", makeLevel<Telling>, "MUSIC_CARD"}, {"Level", makeLevel<Telling>, "", "MUSIC_LEVEL"}},
+    .levels = {{"Level", level<Telling>, "MUSIC_CARD"}, {"Level", level<Telling>, "", "MUSIC_LEVEL"}},
     .welcome = {"Title", {{"BtnPlay", {&Game::createTutorial, click}}}, "MUSIC_TITLE"},
     .instruction = {},
     .creditScreen = {},
@@ -120,21 +120,16 @@ const Settings small = {
                {"MUSIC_CARD", "clap", 1, Sound::loops},
                {"MUSIC_LEVEL", "sob", 1, Sound::loops}},
     .effects = {{"SOUND_CLICK", "click"}, {"SOUND_CRY", "cry", 1, Sound::loops}},
+    .rating = [](const State&) { return 2; },
 };
 State shared;
-
-struct SmallGame : Game {
-  SmallGame() : Game(small, shared) {}
-  double finalScore(bool won) const override { return won ? 1 : 0; }
-  int rating() const override { return 2; }
-};
 
 struct SmallLauncher : stage::Clip, Launcher {
   std::weak_ptr<GameModule> game;
   std::string views;
 
-  SmallGame& start() {
-    auto made = std::make_shared<SmallGame>();
+  Game& start() {
+    auto made = std::make_shared<Game>(small, shared);
     game = made;
     add(made);
     made->Main();
@@ -156,7 +151,7 @@ class GameTest : public testing::Test {
   ListeningHost host;
   stage::Stage stage{host};
   SmallLauncher& launcher = stage.root().make<SmallLauncher>();
-  SmallGame* game = &launcher.start();
+  Game* game = &launcher.start();
 
   void SetUp() override { told.clear(), shared = {}; }
   void press(double x = 25) {

@@ -39,14 +39,7 @@ struct Restless : Level {
 };
 
 const Settings restless = {
-    .art = cast::art, .levels = {{"HowToPlay", makeLevel<Restless>}}, .effects = {{"SOUND"}}};
-
-struct RestlessGame : Game {
-  State state;
-  RestlessGame() : Game(restless, state) {}
-  double finalScore(bool) const override { return 0; }
-  int rating() const override { return 1; }
-};
+    .art = cast::art, .levels = {{"HowToPlay", level<Restless>}}, .effects = {{"SOUND"}}};
 
 TEST(LevelEnd, NothingRunsOnInALevelThatWasLeft) {
   const std::pair<const char*, const char*> cases[] = {
@@ -58,7 +51,8 @@ TEST(LevelEnd, NothingRunsOnInALevelThatWasLeft) {
   for (auto& [exit, expected] : cases) {
     stage::Host host;
     stage::Stage stage(host);
-    auto& game = stage.root().make<RestlessGame>();
+    State state;
+    auto& game = stage.root().make<Game>(restless, state);
     exitTaken = exit;
     told.clear();
     game.startLevel();

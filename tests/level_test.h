@@ -10,7 +10,6 @@
 #include "tests/player.h"
 
 // A game on a stage, whose levels can be begun and played.
-template <class G>
 class LevelTest : public testing::Test {
  protected:
   explicit LevelTest(const std::string& name) : module(framework::makeGame(name)) {}
@@ -18,7 +17,7 @@ class LevelTest : public testing::Test {
   ListeningHost host;
   stage::Stage stage{host};
   std::shared_ptr<framework::GameModule> module;
-  G& game = dynamic_cast<G&>(*module);
+  framework::Game& game = dynamic_cast<framework::Game&>(*module);
 
   framework::Level& begin(int number) {
     stage.root().add(module);

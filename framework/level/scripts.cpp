@@ -2,12 +2,11 @@
 
 namespace framework {
 
-void giveVoices(stage::Library& library, const std::string& name, const std::vector<std::string>& voices,
-                const std::vector<Voice>& kept) {
+void install(stage::Library& library, const std::string& name, const Voices& voices) {
   const stage::ClipArt* art = library.clipArt(name);
   for (int frame = 1; art && frame <= art->length; ++frame) {
-    std::vector<std::string> silenced = voices;
-    for (auto& [pose, sound] : kept)
+    std::vector<std::string> silenced = voices.all;
+    for (auto& [pose, sound] : voices.kept)
       if (belongsTo(art->labelAt(frame), pose)) std::erase(silenced, sound);
     library.script(name, frame, [silenced](stage::Clip& clip) {
       if (auto* level = clip.above<Level>())

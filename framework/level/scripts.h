@@ -19,10 +19,21 @@ struct ScriptedFrame {
   std::vector<Act<L>> acts;
 };
 
+// Somebody's voices fall silent with a change of pose, except the one that belongs to the new pose.
+struct Voice {
+  std::string pose, sound;  // or a family of poses: "sobbing#"
+};
+struct Voices {
+  std::vector<std::string> all;
+  std::vector<Voice> kept;
+};
+void install(stage::Library& library, const std::string& clip, const Voices& voices);
+
 template <class L>
 struct ScriptedClip {
   std::string clip;
   std::vector<ScriptedFrame<L>> frames;
+  Voices voices;
 };
 
 template <class L>
@@ -30,12 +41,14 @@ using ClipScripts = std::vector<ScriptedClip<L>>;
 
 template <class L>
 void install(stage::Library& library, const ClipScripts<L>& scripts) {
-  for (auto& [clip, frames] : scripts)
+  for (auto& [clip, frames, voices] : scripts) {
+    if (!voices.all.empty()) install(library, clip, voices);
     for (auto& [frame, acts] : frames)
       library.script(clip, frame, [acts = acts](stage::Clip& clip) {
         L* level = clip.above<L>();
         for (size_t i = 0; level && i < acts.size(); ++i) acts[i](*level, clip);
       });
+  }
 }
 
 // --- the usual acts
@@ -64,12 +77,5 @@ Act<L> afterPasses(int L::*count, int passes, std::function<void(L&)> then) {
     then(level);
   };
 }
-
-// Somebody's voices fall silent with a change of pose, except the one that belongs to the new pose.
-struct Voice {
-  std::string pose, sound;  // or a family of poses: "sobbing#"
-};
-void giveVoices(stage::Library& library, const std::string& clip, const std::vector<std::string>& voices,
-                const std::vector<Voice>& kept);
 
 }  // namespace framework

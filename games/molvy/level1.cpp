@@ -140,21 +140,20 @@ const ClipScripts<Step1_Molvy> Step1_Molvy::clips = {
       {53, {stops, silences("SOUND_ATTACK")}}}},
 
     {"Step1_Molvy", {{5, {[](auto& level, auto&) { level.askForTheStroller(); }}}}},
-};
 
-void Step1_Molvy::giveVoices(stage::Library& library) {
-  framework::giveVoices(library, "Mc_Babysitting_200", pemsysVoices,
-                        {{"watch", "SOUND_WATCH"},
-                         {"tense", "SOUND_TENSED"},
-                         {"sobbing", "SOUND_SOB"},
-                         {"ballwatch", "SOUND_CLAP"},
-                         {"laugh", "SOUND_LAUGH"},
-                         {"paincry", "SOUND_CRY"},
-                         {"throw", "SOUND_CRY"},
-                         {"cheeksob", "SOUND_SOB"}});
-  framework::giveVoices(library, "Mc_Babysittingcopy_186", pemsysVoices,
-                        {{"normal", "SOUND_SOB"}, {"sobbing", "SOUND_SOB"}});
-}
+    {.clip = "Mc_Babysitting_200",
+     .voices = {pemsysVoices,
+                {{"watch", "SOUND_WATCH"},
+                 {"tense", "SOUND_TENSED"},
+                 {"sobbing", "SOUND_SOB"},
+                 {"ballwatch", "SOUND_CLAP"},
+                 {"laugh", "SOUND_LAUGH"},
+                 {"paincry", "SOUND_CRY"},
+                 {"throw", "SOUND_CRY"},
+                 {"cheeksob", "SOUND_SOB"}}}},
+    {.clip = "Mc_Babysittingcopy_186",
+     .voices = {pemsysVoices, {{"normal", "SOUND_SOB"}, {"sobbing", "SOUND_SOB"}}}},
+};
 
 Step1_Molvy::Step1_Molvy(const stage::ClipArt& art)
     : Step_Molvy(

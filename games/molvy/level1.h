@@ -9,7 +9,6 @@ class Step1_Molvy : public Step_Molvy {
 
   static const framework::Story<Step1_Molvy> story;
   static const framework::ClipScripts<Step1_Molvy> clips;
-  static void giveVoices(stage::Library& library);
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
  private:

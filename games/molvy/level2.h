@@ -9,7 +9,6 @@ class Step2_Molvy : public Clinic_Molvy {
 
   static const framework::Story<Step2_Molvy> story;
   static const framework::ClipScripts<Step2_Molvy> clips;
-  static void giveVoices(stage::Library& library);
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
  private:

@@ -269,19 +269,19 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
                                    level.turn("baby", "noapron");
                                    level.nurseAsksFor("h_book");
                                  })}}}},
-};
 
-void Step3_Molvy::giveVoices(stage::Library& library) {
-  framework::giveVoices(library, "Mc_Babysittingclinic1step3_434", pemsysVoices,
-                        {{"watch", "SOUND_WATCH"},
-                         {"tense", "SOUND_TENSED"},
-                         {"sobbing", "SOUND_SOB"},
-                         {"clothclap", "SOUND_CLAP"},
-                         {"clap", "SOUND_CLAP"},
-                         {"laugh", "SOUND_LAUGH"}});
-  framework::giveVoices(library, "Nursemain_431", {"SOUND_NNO", "SOUND_ANGRY", "SOUND_WRITE"},
-                        {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}});
-}
+    {.clip = "Mc_Babysittingclinic1step3_434",
+     .voices = {pemsysVoices,
+                {{"watch", "SOUND_WATCH"},
+                 {"tense", "SOUND_TENSED"},
+                 {"sobbing", "SOUND_SOB"},
+                 {"clothclap", "SOUND_CLAP"},
+                 {"clap", "SOUND_CLAP"},
+                 {"laugh", "SOUND_LAUGH"}}}},
+    {.clip = "Nursemain_431",
+     .voices = {{"SOUND_NNO", "SOUND_ANGRY", "SOUND_WRITE"},
+                {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}}}},
+};
 
 Step3_Molvy::Step3_Molvy(const stage::ClipArt& art)
     : Clinic_Molvy(

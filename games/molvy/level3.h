@@ -9,7 +9,6 @@ class Step3_Molvy : public Clinic_Molvy {
 
   static const framework::Story<Step3_Molvy> story;
   static const framework::ClipScripts<Step3_Molvy> clips;
-  static void giveVoices(stage::Library& library);
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
  private:

@@ -173,9 +173,3 @@ void Step4_Molvy::popUpClosed() {
   turn("mom", "conread");
   turn("baby", "wishing");
 }
-
-void Step4_Molvy::moveOn() {
-  Game& game = this->game();
-  game.startGame();
-  game.soundController.playSound("SOUND_CLICK");
-}

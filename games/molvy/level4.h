@@ -18,7 +18,6 @@ class Step4_Molvy : public Step_Molvy {
   void missed() override;
   bool mayPick() const override { return !shows("mom:read") && !popUpOpen(); }
   bool mayPause() const override { return !popUpHold.running(); }
-  void moveOn() override;
 
   // The mother's book opens by itself, shows what is right or wrong, and closes by itself.
   bool popUpOpen() const { return clip("popUp").frame() != 1; }

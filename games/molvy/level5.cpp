@@ -215,17 +215,15 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
     {"doctorad2_717", {{84, {silences("SOUND_TEXT")}}, {94, {[](auto& level, auto&) { level.written(); }}}}},
     {"doctorad3_718", {{60, {[](auto& level, auto&) { level.written(); }}}}},
     {"doctorad4_719", {{60, {[](auto& level, auto&) { level.written(); }}}}},
-};
 
-void Step5_Molvy::giveVoices(stage::Library& library) {
-  framework::giveVoices(library, "Babyfoodtime_616",
-                        {"SOUND_CRY", "SOUND_SOB", "SOUND_WATCH", "SOUND_TENSED", "SOUND_LAUGH", "SOUND_NO"},
-                        {{"watch", "SOUND_WATCH"},
-                         {"tense", "SOUND_TENSED"},
-                         {"sobbing", "SOUND_SOB"},
-                         {"sayno", "SOUND_NO"},
-                         {"happy", "SOUND_LAUGH"}});
-}
+    {.clip = "Babyfoodtime_616",
+     .voices = {{"SOUND_CRY", "SOUND_SOB", "SOUND_WATCH", "SOUND_TENSED", "SOUND_LAUGH", "SOUND_NO"},
+                {{"watch", "SOUND_WATCH"},
+                 {"tense", "SOUND_TENSED"},
+                 {"sobbing", "SOUND_SOB"},
+                 {"sayno", "SOUND_NO"},
+                 {"happy", "SOUND_LAUGH"}}}},
+};
 
 Step5_Molvy::Step5_Molvy(const stage::ClipArt& art)
     : Step_Molvy(art,
@@ -298,5 +296,3 @@ void Step5_Molvy::missed() {
 void Step5_Molvy::returned(const std::string&, const std::string& place) {
   if (place == "mug") clip("mug").stopAt(clip("Dmug").label());
 }
-
-void Step5_Molvy::moveOn() { game().startGame(); }

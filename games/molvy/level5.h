@@ -9,7 +9,6 @@ class Step5_Molvy : public Step_Molvy {
 
   static const framework::Story<Step5_Molvy> story;
   static const framework::ClipScripts<Step5_Molvy> clips;
-  static void giveVoices(stage::Library& library);
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
  private:
@@ -17,7 +16,6 @@ class Step5_Molvy : public Step_Molvy {
   void eachFrame() override { nameTool(); }
   void missed() override;
   void returned(const std::string& twin, const std::string& place) override;
-  void moveOn() override;
 
   void attachBrush(const std::string& hand);
   void beHappy();

@@ -1,6 +1,5 @@
-#include "games/molvy/molvy.h"
-
 #include "art/molvy.h"
+
 #include "framework/actions.h"
 #include "games/molvy/level1.h"
 #include "games/molvy/level2.h"
@@ -13,13 +12,29 @@ namespace {
 
 using namespace framework;
 
+// Level 4 has no end of its own: level 5 counts for both, except for who loses there.
+double finalScore(const State& state, bool won) {
+  const auto& total = state.totalScore;
+  return total[1] + total[2] + total[3] + total[5] + (won ? 0 : total[4]);
+}
+
+int rating(const State& state) {
+  const double stars = state.starCount / 4.0;
+  return stars >= 2 ? 1 : stars > 1 ? 2 : 3;
+}
+
+// Pemsy has tooth ache.
 const Settings settings = {
     .art = molvy::art,
-    .levels = {{"Step1_Molvy", makeLevel<Step1_Molvy>, "MUSIC_INGAME1"},
-               {"Step2_Molvy", makeLevel<Step2_Molvy>, "MUSIC_INGAME2"},
-               {"Step3_Molvy", makeLevel<Step3_Molvy>, "MUSIC_INGAME3"},
-               {"Step4_Molvy", makeLevel<Step4_Molvy>, "MUSIC_INGAME4"},
-               {"Step5_Molvy", makeLevel<Step5_Molvy>, "", "MUSIC_INGAME4"}},  // needs no card
+    .levels = {{"Step1_Molvy", level<Step1_Molvy>, "MUSIC_INGAME1"},
+               {"Step2_Molvy", level<Step2_Molvy>, "MUSIC_INGAME2"},
+               {"Step3_Molvy", level<Step3_Molvy>, "MUSIC_INGAME3"},
+               {"Step4_Molvy", level<Step4_Molvy>, "MUSIC_INGAME4"},
+               {.clip = "Step5_Molvy",
+                .played = level<Step5_Molvy>,
+                .music = "MUSIC_INGAME4",
+                .withoutCard = true}},
+    .clips = {Step_Molvy::marks, Clinic_Molvy::clips},
 
     .welcome = {"Welcome_Molvy",
                 {{"BtnPlay", {&Game::createTutorial, click}},
@@ -59,81 +74,55 @@ const Settings settings = {
                {"MUSIC_INGAME4", "music-ingame4", 0.3, Sound::loops},
                {"MUSIC_YOUWIN", "music-youwin", 1, Sound::loops},
                {"MUSIC_GAMEOVER", "music-gameover", 0.3, Sound::loops}},
-    .effects = {
-        {"SOUND_WATCH", "watch"},
-        {"SOUND_TENSED", "tensed"},
-        {"SOUND_CRY", "cry", 1, Sound::loops},
-        {"SOUND_LAUGH", "laugh", 0.8},
-        {"SOUND_SOB", "sob", 1, Sound::loops},
-        {"SOUND_CLAP", "clap", 0.8, Sound::loops},
-        {"SOUND_NO", "no", 0.8},
-        {"SOUND_CLICK", "click", 2},
-        {"SOUND_DROP", "drop", 0.3},
-        {"SOUND_TAP", "tap", 1, Sound::loops},
-        {"SOUND_TURN", "turn", 1, Sound::loops},
-        {"SOUND_GLOW", "glow"},
-        {"SOUND_COME", "come"},
-        {"SOUND_RATTLE", "rattle", 1, Sound::loops},
-        {"SOUND_LOLLY", "lolly", 1, Sound::loops},
-        {"SOUND_DRINK", "drink"},
-        {"SOUND_BALL", "ball"},
-        {"SOUND_BRUSH", "brush"},
-        {"SOUND_GARGLE", "gargle", 1, Sound::loops},
-        {"SOUND_SPIT", "spit"},
-        {"SOUND_WRONG", "wrong"},
-        {"SOUND_WRITE", "write"},
-        {"SOUND_TOY", "toy", 1, Sound::loops},
-        {"SOUND_AFRAID", "afraid"},
-        {"SOUND_DUSTBIN", "dustbin"},
-        {"SOUND_TONGUE", "tongue", 1, Sound::loops},
-        {"SOUND_POLISHER", "polisher", 1, Sound::loops},
-        {"SOUND_GUM", "gum", 1, Sound::loops},
-        {"SOUND_TEXT", "text", 1, Sound::loops},
-        {"SOUND_EBRUSH", "ebrush", 1, Sound::loops},
-        {"SOUND_NNO", "nno"},
-        {"SOUND_GUAVA", "guava"},
-        {"SOUND_ATTACK", "attack"},
-        {"SOUND_YUK", "yuk"},
-        {"SOUND_SAY"},
-        {"SOUND_ANGRY", "angry"},
-        {"SOUND_MOM", "mom"},
-        {"SOUND_SHINE", "shine"},
-        {"SOUND_HII", "hii"},
-        {"SOUND_MOUTHOPEN", "mouthopen"},
-        {"SOUND_GERM", "germ"},
-        {"SOUND_DANCE", "dance", 0.3},
-    }};
+    .effects =
+        {
+            {"SOUND_WATCH", "watch"},
+            {"SOUND_TENSED", "tensed"},
+            {"SOUND_CRY", "cry", 1, Sound::loops},
+            {"SOUND_LAUGH", "laugh", 0.8},
+            {"SOUND_SOB", "sob", 1, Sound::loops},
+            {"SOUND_CLAP", "clap", 0.8, Sound::loops},
+            {"SOUND_NO", "no", 0.8},
+            {"SOUND_CLICK", "click", 2},
+            {"SOUND_DROP", "drop", 0.3},
+            {"SOUND_TAP", "tap", 1, Sound::loops},
+            {"SOUND_TURN", "turn", 1, Sound::loops},
+            {"SOUND_GLOW", "glow"},
+            {"SOUND_COME", "come"},
+            {"SOUND_RATTLE", "rattle", 1, Sound::loops},
+            {"SOUND_LOLLY", "lolly", 1, Sound::loops},
+            {"SOUND_DRINK", "drink"},
+            {"SOUND_BALL", "ball"},
+            {"SOUND_BRUSH", "brush"},
+            {"SOUND_GARGLE", "gargle", 1, Sound::loops},
+            {"SOUND_SPIT", "spit"},
+            {"SOUND_WRONG", "wrong"},
+            {"SOUND_WRITE", "write"},
+            {"SOUND_TOY", "toy", 1, Sound::loops},
+            {"SOUND_AFRAID", "afraid"},
+            {"SOUND_DUSTBIN", "dustbin"},
+            {"SOUND_TONGUE", "tongue", 1, Sound::loops},
+            {"SOUND_POLISHER", "polisher", 1, Sound::loops},
+            {"SOUND_GUM", "gum", 1, Sound::loops},
+            {"SOUND_TEXT", "text", 1, Sound::loops},
+            {"SOUND_EBRUSH", "ebrush", 1, Sound::loops},
+            {"SOUND_NNO", "nno"},
+            {"SOUND_GUAVA", "guava"},
+            {"SOUND_ATTACK", "attack"},
+            {"SOUND_YUK", "yuk"},
+            {"SOUND_SAY"},
+            {"SOUND_ANGRY", "angry"},
+            {"SOUND_MOM", "mom"},
+            {"SOUND_SHINE", "shine"},
+            {"SOUND_HII", "hii"},
+            {"SOUND_MOUTHOPEN", "mouthopen"},
+            {"SOUND_GERM", "germ"},
+            {"SOUND_DANCE", "dance", 0.3},
+        },
+    .finalScore = finalScore,
+    .rating = rating,
+};
 
-State state;
-
-void bringClipsToLife() {
-  install(molvy::art(), Step_Molvy::marks);
-  install(molvy::art(), Step1_Molvy::clips);
-  Step1_Molvy::giveVoices(molvy::art());
-  install(molvy::art(), Clinic_Molvy::clips);
-  install(molvy::art(), Step2_Molvy::clips);
-  Step2_Molvy::giveVoices(molvy::art());
-  install(molvy::art(), Step3_Molvy::clips);
-  Step3_Molvy::giveVoices(molvy::art());
-  install(molvy::art(), Step4_Molvy::clips);
-  install(molvy::art(), Step5_Molvy::clips);
-  Step5_Molvy::giveVoices(molvy::art());
-}
-
-const Announced molvyGame(
-    "Molvy", [] { return std::make_shared<Molvy>(); }, bringClipsToLife);
+const AnnouncedGame molvyGame("Molvy", settings);
 
 }  // namespace
-
-Molvy::Molvy() : Game(::settings, ::state) {}
-
-// Level 4 has no end of its own: level 5 counts for both, except for who loses there.
-double Molvy::finalScore(bool won) const {
-  const auto& total = state.totalScore;
-  return total[1] + total[2] + total[3] + total[5] + (won ? 0 : total[4]);
-}
-
-int Molvy::rating() const {
-  const double stars = state.starCount / 4.0;
-  return stars >= 2 ? 1 : stars > 1 ? 2 : 3;
-}

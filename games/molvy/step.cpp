@@ -8,18 +8,13 @@ const framework::ClipScripts<Step_Molvy> Step_Molvy::marks = {
      {{2, {framework::plays("SOUND_WRONG")}}, {26, {framework::silences("SOUND_WRONG")}}}},
 };
 
-const std::vector<std::string> Step_Molvy::pemsysVoices = {"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB",
-                                                           "SOUND_CRY",   "SOUND_CLAP",   "SOUND_LAUGH"};
-
 void Step_Molvy::lose() {
   game().soundController.stopAllSoundEffects();
   game().createYouLose();
 }
 
 void Step_Molvy::next() {
-  game().soundController.playSound("SOUND_CLICK");
-  ++state().currentLevel;
-  moveOn();
+  framework::Game& game = this->game();
+  game.nextLevel();
+  game.soundController.playSound("SOUND_CLICK");
 }
-
-void Step_Molvy::moveOn() { game().createTutorial(); }

@@ -8,7 +8,8 @@ class Step_Molvy : public framework::Level {
   using Level::Level;
 
   static const framework::ClipScripts<Step_Molvy> marks;  // of right and wrong advice
-  static const std::vector<std::string> pemsysVoices;
+  static inline const std::vector<std::string> pemsysVoices = {"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB",
+                                                               "SOUND_CRY",   "SOUND_CLAP",   "SOUND_LAUGH"};
 
   void showHint(const std::string& wish) { hint.show(wish); }
   void step(const std::string& label) { clip("steps").stopAt(label); }
@@ -20,5 +21,4 @@ class Step_Molvy : public framework::Level {
   bool mayGoOn() const override { return true; }
   void next() override;
   void lose() override;
-  virtual void moveOn();  // to what follows the level when it is won
 };

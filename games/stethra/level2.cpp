@@ -203,13 +203,11 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{9,
        {afterPasses<Step2_Stethra>(&Step2_Stethra::loopCnt, 3,
                                    [](auto& level) { level.laughAtTheEnd("endLaughLast"); })}}}},
-};
 
-void Step2_Stethra::giveVoices(stage::Library& library) {
-  Step_Stethra::giveVoices(
-      library, "Mc_Babysittingstep2",
-      {"sobbinWithwatch", "sobwithDoll", "watchMobile", "onHerHead", "thinkTraetDoll", "watchDocKit"});
-}
+    {.clip = "Mc_Babysittingstep2",
+     .voices = pemsysVoices(
+         {"sobbinWithwatch", "sobwithDoll", "watchMobile", "onHerHead", "thinkTraetDoll", "watchDocKit"})},
+};
 
 Step2_Stethra::Step2_Stethra(const stage::ClipArt& art)
     : Step_Stethra(art,

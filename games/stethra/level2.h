@@ -9,7 +9,6 @@ class Step2_Stethra : public Step_Stethra {
 
   static const framework::Story<Step2_Stethra> story;
   static const framework::ClipScripts<Step2_Stethra> clips;
-  static void giveVoices(stage::Library& library);
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
  private:

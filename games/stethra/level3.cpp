@@ -312,11 +312,9 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
           level.laughAtTheEnd("laughEnd");
           level.turn("mom1", "happy", "SOUND_BHAPPY");
         }}}}},
-};
 
-void Step3_Stethra::giveVoices(stage::Library& library) {
-  Step_Stethra::giveVoices(library, "Mc_Babysittingstep3_785", {"injectSobbing"});
-}
+    {.clip = "Mc_Babysittingstep3_785", .voices = pemsysVoices({"injectSobbing"})},
+};
 
 Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)
     : Step_Stethra(art,

@@ -9,7 +9,6 @@ class Step3_Stethra : public Step_Stethra {
 
   static const framework::Story<Step3_Stethra> story;
   static const framework::ClipScripts<Step3_Stethra> clips;
-  static void giveVoices(stage::Library& library);
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
  private:

@@ -121,6 +121,11 @@ const ClipScripts<Mall> Mall::shoppingClips = {
                             level.putBack("goInOutMc.innerBaby.bottle");
                             level.nextWish();
                           })}}}},
+
+    {.clip = "StandingPemsy", .voices = pemsysVoices()},
+    {.clip = "PemsyInTrolley", .voices = pemsysVoices()},
+    {.clip = "MotherAtTrolley",
+     .voices = {{"SOUND_NOMOM"}, {{"no", "SOUND_NOMOM"}, {"noToySec", "SOUND_NOMOM"}}}},
 };
 
 Mall::Mall(const stage::ClipArt& art)
@@ -129,13 +134,6 @@ Mall::Mall(const stage::ClipArt& art)
       mother(*this, mom1, 2, {{"normal", "tense", ""}}) {
   mother.patience.refusal = {{"normal", "no", "SOUND_NOMOM"}};
   pemsy.calmWishes = {"boydoctorSet1"};
-}
-
-void Mall::giveVoices(stage::Library& library) {
-  Step_Stethra::giveVoices(library, "StandingPemsy");
-  Step_Stethra::giveVoices(library, "PemsyInTrolley");
-  framework::giveVoices(library, "MotherAtTrolley", {"SOUND_NOMOM"},
-                        {{"no", "SOUND_NOMOM"}, {"noToySec", "SOUND_NOMOM"}});
 }
 
 // --- on the way

@@ -10,7 +10,6 @@ class Mall : public Step_Stethra {
 
   static const framework::Story<Mall> shopping, amongToys;
   static const framework::ClipScripts<Mall> shoppingClips, amongToysClips;
-  static void giveVoices(stage::Library& library);
 
   Mother mother;
   const std::vector<framework::Wisher*> wishers{&pemsy, &mother};

@@ -14,8 +14,7 @@ class Step_Stethra : public framework::Level {
   Step_Stethra(const stage::ClipArt& art, const Numbers& numbers);
 
   // Her moods are heard only as long as she shows them: `sobbing` are the poses that sob besides "sobbing".
-  static void giveVoices(stage::Library& library, const std::string& clip,
-                         const std::vector<std::string>& sobbing = {});
+  static framework::Voices pemsysVoices(const std::vector<std::string>& sobbing = {});
 
   framework::Wisher pemsy;
   int loopCnt = 0;  // passes of whatever animation is repeated now

@@ -1,25 +1,44 @@
-#include "games/stethra/stethra.h"
-
 #include "art/stethra.h"
+
 #include "framework/actions.h"
-#include "framework/fittings.h"
 #include "framework/level/scripts.h"
 #include "games/stethra/level1.h"
 #include "games/stethra/level2.h"
 #include "games/stethra/level3.h"
 #include "links/settings.h"
-#include "links/url_handler.h"
-#include "stage/stage.h"
 
 namespace {
 
 using namespace framework;
 
+// On the title Pemsy examines her teddy, and laughs once each time.
+const ClipScripts<Game> titleScripts = {
+    {"bodyBabynormalsitcheckteddy_884",
+     {{82, {[](Game& game, stage::Clip&) { game.soundController.playSound("SOUND_LAUGH"); }}},
+      {170, {[](Game& game, stage::Clip& docBaby) {
+         game.soundController.stopSound("SOUND_LAUGH");
+         docBaby.playFrom(2);
+       }}}}},
+};
+
+// Each level is rated from 1, the best, to 3.
+int rating(const State& state) {
+  const int star = (state.starCount + 2) / 3;
+  return star == 1 || star == 2 ? star : 3;
+}
+
+// Pemsy plays doctor: she wishes for a doctor's bag, and then two teddies need her.
 const Settings settings = {
     .art = stethra::art,
-    .levels = {{"Step1_Stethra", makeLevel<Step1_Stethra>, "MUSIC_INGAME1"},
-               {"Step2_Stethra", makeLevel<Step2_Stethra>, "MUSIC_INGAME2"},
-               {"Step3_Stethra", makeLevel<Step3_Stethra>, "MUSIC_INGAME3"}},
+    .levels = {{"Step1_Stethra", level<Step1_Stethra>, "MUSIC_INGAME1"},
+               {"Step2_Stethra", level<Step2_Stethra>, "MUSIC_INGAME2"},
+               {"Step3_Stethra", level<Step3_Stethra>, "MUSIC_INGAME3"}},
+    .clips = {Mall::shoppingClips, Mall::amongToysClips, titleScripts},
+    .links = {{"Symbol1_909", opensGame("LumoSplintor")},
+              {"img2_911", opensGame("LumoKneebo")},
+              {"Symbol68_920", opensGooglePlay("LumoStethra")},
+              {"Symbol66_921", opens(links::portalSocial)},
+              {"Symbol75_103", opens(links::portalSocial)}},
 
     .welcome = {"Welcome_Stethra",
                 {{"BtnPlay", {hush, &Game::createTutorial, click}},
@@ -78,50 +97,10 @@ const Settings settings = {
                 {"SOUND_STETHO", "stetho", 3},
                 {"SOUND_KISS", "kiss", 2},
                 {"SOUND_CATMEOW", "catmeow", 2},
-                {"SOUND_THANKS", "thanks", 2}}};
-
-State state;
-
-// On the title Pemsy examines her teddy, and laughs once each time.
-const ClipScripts<Game> titleScripts = {
-    {"bodyBabynormalsitcheckteddy_884",
-     {{82, {[](Game& game, stage::Clip&) { game.soundController.playSound("SOUND_LAUGH"); }}},
-      {170, {[](Game& game, stage::Clip& docBaby) {
-         game.soundController.stopSound("SOUND_LAUGH");
-         docBaby.playFrom(2);
-       }}}}},
+                {"SOUND_THANKS", "thanks", 2}},
+    .rating = rating,
 };
 
-void bringClipsToLife() {
-  install(stethra::art(), titleScripts);
-  install(stethra::art(), Step1_Stethra::clips);
-  install(stethra::art(), Mall::shoppingClips);
-  install(stethra::art(), Mall::amongToysClips);
-  Mall::giveVoices(stethra::art());
-  install(stethra::art(), Step2_Stethra::clips);
-  Step2_Stethra::giveVoices(stethra::art());
-  install(stethra::art(), Step3_Stethra::clips);
-  Step3_Stethra::giveVoices(stethra::art());
-  makeLink(stethra::art(), "Symbol1_909", [] { URLHandler::getGameLink("LumoSplintor"); });
-  makeLink(stethra::art(), "img2_911", [] { URLHandler::getGameLink("LumoKneebo"); });
-  makeLink(stethra::art(), "Symbol68_920", [] { URLHandler::openGooglePlayBtn("LumoStethra"); });
-  for (const char* clip : {"Symbol66_921", "Symbol75_103"})
-    makeLink(stethra::art(), clip, [] { stage::Stage::the().host().openLink(links::portalSocial); });
-}
-
-const Announced stethraGame(
-    "Stethra", [] { return std::make_shared<Stethra>(); }, bringClipsToLife);
+const AnnouncedGame stethraGame("Stethra", settings);
 
 }  // namespace
-
-Stethra::Stethra() : Game(::settings, ::state) {}
-
-double Stethra::finalScore(bool) const {
-  return state.totalScore[1] + state.totalScore[2] + state.totalScore[3];
-}
-
-// Each level is rated from 1, the best, to 3.
-int Stethra::rating() const {
-  const int star = (state.starCount + 2) / 3;
-  return star == 1 || star == 2 ? star : 3;
-}

@@ -1,13 +1,12 @@
-#include "games/molvy/molvy.h"
 #include "tests/level_test.h"
 
 namespace {
 
 using namespace framework;
 
-class MolvyLevel : public LevelTest<Molvy> {
+class MolvyLevel : public LevelTest {
  protected:
-  MolvyLevel() : LevelTest<Molvy>("Molvy") {}
+  MolvyLevel() : LevelTest("Molvy") {}
 };
 
 TEST_F(MolvyLevel, IsWonByItsOwnStory) {

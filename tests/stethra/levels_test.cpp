@@ -1,4 +1,3 @@
-#include "games/stethra/stethra.h"
 #include "tests/level_test.h"
 
 namespace {
@@ -7,9 +6,9 @@ using namespace framework;
 
 constexpr stage::Point nowhere{400, 70};
 
-class StethraLevel : public LevelTest<Stethra> {
+class StethraLevel : public LevelTest {
  protected:
-  StethraLevel() : LevelTest<Stethra>("Stethra") {}
+  StethraLevel() : LevelTest("Stethra") {}
 
   static bool wishes(Level& level, const std::string& wish) {
     return level.object("hint").visible && level.clip("hint").frame() == 3 &&
