@@ -35,7 +35,7 @@ void Clinic_Molvy::nurseWaits() {
 }
 
 void Clinic_Molvy::tellWish() {
-  hint.place({566, 196}, Bubble::Facing::mirrored);
+  hint.place({560, 194}, Bubble::Facing::mirrored);
   showHint(nextWish);
   for (auto& [wish, hand, label] : instructions()) {
     if (wish != nextWish) continue;

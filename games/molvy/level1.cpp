@@ -70,7 +70,7 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
        level.play("SOUND_SOB");
        level.bar.fill();
        level.clip("hintArrow").playFrom(2);
-       level.hint.place({470, 270}, Facing::asDrawn);
+       level.hint.place({486, 262}, Facing::asDrawn);
        level.showHint("h_clinic");
      }},
     {"h_clinic", press("hintArrow").forNothing(),

@@ -322,7 +322,7 @@ void Step2_Molvy::begin() {
   stopPointing("clickHand1");
   play("SOUND_SOB");
   after(10, [this] {
-    hint.place({590, 250}, Facing::asDrawn);
+    hint.place({626, 236}, Facing::asDrawn);
     showHint("h_baby");
     point("pickHand");
   });
