@@ -128,6 +128,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
     {"", press("baby.babyhit").whilePoints("clickHand1"),
      [](auto& level) {
        level.stopPointing("clickHand1");
+       level.putBack("camera1");
        level.goBack("withgerm", "h_openmouth");
      }},
     {"h_openmouth",
