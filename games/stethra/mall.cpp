@@ -229,6 +229,7 @@ void Mall::askForGood() {
 
 void Mall::buy(const std::string& thing) {
   object("goInOutMc.innerBaby.trolly." + thing).visible = true;
+  trolleyKnown = true;
   pointAt();
   if (label() == "screen_Dairy")
     for (const char* door : {"glass1", "glass2"}) clip(door).stopAt("closed");
@@ -312,9 +313,7 @@ void Mall::pointAt(const std::string& next) {
 
 void Mall::taken() {
   Step_Stethra::taken();
-  if (trolleyShown || !asksFor("fr_" + carrying.twin().substr(1))) return;
-  trolleyShown = true;
-  pointAt("trolleyHand");
+  if (!trolleyKnown && asksFor("fr_" + carrying.twin().substr(1))) pointAt("trolleyHand");
 }
 
 void Mall::returned(const std::string&, const std::string&) { pointAt(); }

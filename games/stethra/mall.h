@@ -54,6 +54,7 @@ class Mall : public Step_Stethra {
   void arrive();
 
   void begForToys();
+  void takeTheRattleBack();
   bool refusing() const { return label() == "screen_Fruits" && shows(std::string(baby1) + ":noBabyBag"); }
   void wishLikeTheBoy();
   void offerDoctorSets(bool offered);
@@ -63,5 +64,5 @@ class Mall : public Step_Stethra {
   std::string good;  // asked for in its section
   std::string destination;
   std::string hand;
-  bool toysPromised = false, trolleyShown = false;
+  bool toysPromised = false, trolleyKnown = false;
 };

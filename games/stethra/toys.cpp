@@ -66,6 +66,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
        {afterPasses<Mall>(&Mall::loopCnt, 7,
                           [](auto& level) {
                             level.silence("SOUND_RATTLE");
+                            level.takeTheRattleBack();
                             level.toysPromised = true;
                             level.nextWish();
                           })}}}},
@@ -110,6 +111,13 @@ const ClipScripts<Mall> Mall::amongToysClips = {
 };
 
 void Mall::begForToys() { turn(baby1, "toySecBubble"); }
+
+void Mall::takeTheRattleBack() {
+  auto& rattle = clip("goInOutMc.innerBaby.rattleMc");
+  rattle.visible = true;
+  rattle.acceptInput(false, false);
+  rattle.playFrom("returns");
+}
 
 void Mall::wishLikeTheBoy() {
   turn(baby1, "seeDocKitBoy");

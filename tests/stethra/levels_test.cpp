@@ -146,6 +146,33 @@ TEST_F(StethraLevel, OnlyTheRedBagWillDoAndOnlyOncePemsyHasRefusedTheBlueOne) {
   EXPECT_FALSE(level.carrying);
 }
 
+TEST_F(StethraLevel, TheHandPointsAtTheTrolleyUntilSomethingIsInIt) {
+  stage.chance = [] { return 0.; };
+  Level& level = begin(1);
+  const auto carries = [&](const char* good) { return [&, good] { return level.carrying.twin() == good; }; };
+  playUntil(level, carries("Dcake"));
+  for (int miss = 0; miss < 2; ++miss) {
+    EXPECT_TRUE(level.points("trolleyHand"));
+    press(nowhere);
+    frames(20);
+    EXPECT_FALSE(level.points("trolleyHand"));
+    press(level.object("cake2").toStage({0, 0}));
+  }
+  playUntil(level, carries("Dfruit"));
+  EXPECT_FALSE(level.points("trolleyHand"));
+}
+
+TEST_F(StethraLevel, TheMotherHasHerRattleBackButKeepsIt) {
+  Level& level = begin(1);
+  playUntil(level, [&] { return level.shows("goInOutMc.innerBaby.baby1:playRattle"); });
+  const auto& rattle = level.object("goInOutMc.innerBaby.rattleMc");
+  EXPECT_FALSE(rattle.visible);
+  playUntil(level, [&] { return level.shows("momHint.hint:wantToySec"); });
+  EXPECT_TRUE(rattle.visible);
+  press(rattle.toStage({0, 0}));
+  EXPECT_FALSE(level.carrying);
+}
+
 TEST_F(StethraLevel, TheMotherSaysNoBeforeSheIsTense) {
   stage.chance = [] { return 0.; };
   Level& level = begin(1);
@@ -234,6 +261,12 @@ TEST_F(StethraLevel, NothingHiddenIsNamedUnderThePointer) {
   stage.pointerMoves(level.object("cottonMc").toStage({0, 0}));
   frames(1);
   EXPECT_TRUE(level.object("tool").visible);
+  for (const char* tool : {"telescope", "tab"}) {
+    stage.pointerMoves(level.object(tool).toStage({0, 0}));
+    frames(1);
+    EXPECT_TRUE(level.object("tool").visible);
+    EXPECT_EQ(level.clip("tool").label(), tool);
+  }
 }
 
 TEST_F(StethraLevel, CottonFromTheFloorIsAsGoodAsThatFromTheKit) {
