@@ -220,7 +220,7 @@ void Step2_Stethra::begin() {
   show({"teddy1", "cot1", "cot2", "eyes", "c1", "c2"}, false);
   show(inTheKit, false);
   object("teddy1").acceptInput(false, false);  // until it is torn
-  pemsy.bubble.place({574, 214}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({590, 214}, Bubble::Facing::asDrawn);
   after(10, [this] { look("watchLeftSide", "wantCat"); });
 }
 
