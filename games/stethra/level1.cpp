@@ -38,7 +38,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
      [](auto& level) {
        level.enter();
        level.turn("baby", "normal");
-       level.pemsy.bubble.place({546, 286}, Bubble::Facing::mirrored);
+       level.pemsy.bubble.place({596, 280}, Bubble::Facing::mirrored);
        level.pemsy.bubble.show("wantTrolly");
        level.pointAt("babyHand");
      }},
@@ -80,7 +80,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayBack = {
        level.mother.patience.stop();
        level.turn(mom1, "normal");
        level.object("btnChoose").visible = false;
-       level.clip("ladyCashier").stopAt(2);
+       level.clip("aisle.ladyCashier").stopAt(2);
      }},
 
     {"", press("street.car.carDoor").at("back").whilePoints("doorHand"),

@@ -10,6 +10,13 @@ using stage::Stage;
 
 namespace {
 
+// The sections lie side by side along the aisle, in this order; the cash desk is at the entrance.
+const std::vector<std::string> views = {"screen_Object", "screen_Veg", "screen_Dairy", "screen_Fruits"};
+
+double alongTheAisle(std::string_view view) {
+  return 800. * double(std::find(views.begin(), views.end(), view) - views.begin());
+}
+
 // What stands on the racks: pieces side by side on a board, counted from above.
 enum class Rack { left, right };
 struct Goods {
@@ -34,9 +41,6 @@ const std::vector<Goods> allGoods = {
 
 const std::vector<std::string> pemsysWishes = {"water", "iceCream", "doll"};
 
-// In the order in which one walks past them; the cash desk is at the entrance.
-const std::vector<std::string> views = {"screen_Object", "screen_Veg", "screen_Dairy", "screen_Fruits"};
-
 const std::map<std::string, std::string> signs = {
     {"btnVeg", "screen_Veg"}, {"btnDairy", "screen_Dairy"}, {"btnFruits", "screen_Fruits"}};
 
@@ -46,18 +50,21 @@ std::string kindOf(const std::string& piece) {
 }
 
 struct Piece {
-  std::string view, name;
-  stage::Point place;
+  std::string name;
+  stage::Point place;  // in the aisle
 };
 const std::vector<Piece> pieces = [] {
   std::vector<Piece> pieces;
   for (auto& [view, name, count, rack, board] : allGoods) {
     const double step = count > 3 ? 52 : 60, first = rack == Rack::left ? 40 : 760 - (count - 1) * step;
     for (int i = 0; i < count; ++i)
-      pieces.push_back({view, name + std::to_string(i + 1), {first + i * step, 12. + 100 * board}});
+      pieces.push_back(
+          {name + std::to_string(i + 1), {alongTheAisle(view) + first + i * step, 12. + 100 * board}});
   }
   return pieces;
 }();
+const std::vector<Piece> doors = {{"glass1", {alongTheAisle("screen_Dairy") + 12, 74}},
+                                  {"glass2", {alongTheAisle("screen_Dairy") + 788, 74}}};
 
 template <class T>
 void shuffle(std::vector<T>& things) {
@@ -98,11 +105,10 @@ const Story<Mall> Mall::shopping = {
 };
 
 const ClipScripts<Mall> Mall::shoppingClips = {
-    {"Pemsy_mommain_323",
-     {{4, {[](auto& level, auto&) { level.walk(); }}}, {8, {[](auto& level, auto& group) {
-                                                          group.stopAt(1);
-                                                          level.arrive();
-                                                        }}}}},
+    {"Pemsy_mommain_323", {{8, {[](auto& level, auto& group) {
+                              group.stopAt(1);
+                              level.arrive();
+                            }}}}},
 
     // They look at what they wish for.
     {"bodyBabynormallefteyecopy_340", {{7, {asks, turnsTo("normal")}}}},
@@ -147,8 +153,8 @@ void Mall::enter() {
 
 void Mall::shop() {
   pemsy.patience.who = baby1;
-  pemsy.bubble.place({412, 236}, Bubble::Facing::asDrawn);
-  mother.bubble.place({290, 200}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({456, 244}, Bubble::Facing::asDrawn);
+  mother.bubble.place({312, 196}, Bubble::Facing::asDrawn);
   turn(baby1, "normal");
   openSections(true);
   sections = {{"wantFoodSec", "screen_Veg", {"cake", "water", "formula", "fruit"}},
@@ -170,14 +176,14 @@ void Mall::goTo(const std::string& view) {
 }
 
 void Mall::walk() {
-  const auto place = [](std::string_view view) { return std::find(views.begin(), views.end(), view); };
-  after(8, [this, place] {
-    const auto here = place(label()), there = place(destination);
-    stopAt(here < there ? here[1] : here[-1]);
-    lookAtRacks();
-    if (label() != destination) return walk();
-    clip("goInOutMc").playFrom("fr_ahead");
-  });
+  constexpr double pace = 44;
+  auto& aisle = object("aisle");
+  const double left = -alongTheAisle(destination) - aisle.x;
+  aisle.x += std::clamp(left / 3, -pace, pace);
+  if (std::abs(left) > 2) return;
+  aisle.x = -alongTheAisle(destination);
+  stopAt(destination);
+  clip("goInOutMc").playFrom("fr_ahead");
 }
 
 void Mall::arrive() {
@@ -277,19 +283,18 @@ void Mall::fillRacks() {
     thing->stopAt(kind);
     return add(thing, depth);
   };
-  for (auto& [view, name, place] : pieces) {
-    make(name, kindOf(name), object("goInOutMc").index()).moveTo(place);
+  for (auto& [name, place] : pieces) {
+    make(name, kindOf(name), object("goInOutMc").index());
     carrying.leaves[name] = Carrying::Leaves::nothing;
     if (!has(twinOf(name))) make(twinOf(name), kindOf(name), SIZE_MAX).x = -700;
   }
-  lookAtRacks();
+  passRacks();
 }
 
-void Mall::lookAtRacks() {
-  for (auto& piece : pieces) {
-    object(piece.name).visible = piece.view == label();
-    object(piece.name).acceptInput(true, true);
-  }
+void Mall::passRacks() {
+  const double aisle = object("aisle").x;
+  for (auto* row : {&pieces, &doors})
+    for (auto& [name, place] : *row) object(name).moveTo({aisle + place.x, place.y});
 }
 
 std::string Mall::twinOf(const std::string& thing) const { return "D" + kindOf(thing); }
@@ -321,6 +326,8 @@ void Mall::returned(const std::string&, const std::string&) { pointAt(); }
 void Mall::eachFrame() {
   nameGoods();
   if (!has("goInOutMc")) return;
+  if (shows("goInOutMc:AtBack")) walk();
+  passRacks();
   object("bottleHand").visible = !carrying && asksFor("fr_water");
   object("rattleHand").visible = !carrying && asksFor("wantRattle");
   if (asksFor("doctorSet1")) offerDoctorSets(true);

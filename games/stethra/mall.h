@@ -16,7 +16,7 @@ class Mall : public Step_Stethra {
 
  protected:
   static constexpr char baby1[] = "goInOutMc.innerBaby.baby1", mom1[] = "goInOutMc.innerBaby.mom1",
-                        trolley[] = "goInOutMc.innerBaby.hitTrolly";
+                        trolley[] = "goInOutMc.innerBaby.hitTrolly", boy[] = "aisle.boy";
 
   void enter();
   void shop();  // from now on Pemsy sits in the trolley
@@ -48,7 +48,7 @@ class Mall : public Step_Stethra {
   void calm();
 
   void fillRacks();
-  void lookAtRacks();
+  void passRacks();
   void nameGoods();
   void walk();
   void arrive();

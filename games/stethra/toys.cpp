@@ -18,9 +18,9 @@ const Story<Mall> Mall::amongToys = {
     {"wantRedBag", carry("bag3").into(trolley), [](auto& level) { level.buy("Rbag"); }},
 
     // A boy gets a doctor's set, and so must she, however dear it is.
-    {"boydoctorSet1", carry("doctor#").as("Ddoctor").into("boy"),
+    {"boydoctorSet1", carry("doctor#").as("Ddoctor").into(boy),
      [](auto& level) {
-       level.turn("boy", "docKit");
+       level.turn(boy, "docKit");
        level.turn(baby1, "stethraLbl");
        level.offerDoctorSets(false);
      }},
