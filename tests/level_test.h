@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <map>
 #include <random>
 
@@ -52,6 +53,32 @@ class LevelTest : public testing::Test {
     Player player(level);
     for (int frame = 0; frame < 31 * 300 && !reached(); ++frame) player.win(1);
     ASSERT_TRUE(reached()) << "stuck at " << player.doing();
+  }
+  // Whoever misses a thing must not leave the game.
+  void leaveRoomAroundHome(int levels) {
+    const auto near = [](const stage::Rect& box) {
+      constexpr stage::Point home{44, 436};  // the launcher's button
+      constexpr double radius = 34, room = 40;
+      const double x = std::clamp(home.x, box.x, box.right()), y = std::clamp(home.y, box.y, box.bottom());
+      return std::hypot(x - home.x, y - home.y) < radius + room;
+    };
+    for (int number = 1; number <= levels; ++number) {
+      framework::Level& level = begin(number);
+      const auto kept = level.shared_from_this();
+      std::set<std::string> tooNear;
+      const std::function<void(const stage::Object&)> look = [&](const stage::Object& holder) {
+        for (auto& thing : holder.children()) {
+          if (!thing->visible) continue;
+          if (thing->takesInput && level.answers(thing->name) && near(thing->boundsOnStage()))
+            tooNear.insert(thing->name);
+          if (thing->childrenTakeInput) look(*thing);
+        }
+      };
+      Player player(level);
+      player.beforeEachDeed = [&] { look(level); };
+      EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
+      EXPECT_EQ(tooNear, std::set<std::string>()) << "level " << number;
+    }
   }
   // Whatever mood everybody is in by the time.
   void dawdle(int levels) {

@@ -162,7 +162,7 @@ Step1_Molvy::Step1_Molvy(const stage::ClipArt& art)
 
 void Step1_Molvy::begin() {
   object("baby2").visible = object("lolly1").visible = false;
-  hint.place({206, 260}, Facing::asDrawn);
+  hint.place({226, 260}, Facing::asDrawn);
   // The lollipop comforts her only as long as it is there.
   patience.held = [this] {
     return shows("baby1:sobbing") && clip("lolly").frame() != 1 && carrying.twin() != "Dlolly";

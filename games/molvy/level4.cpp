@@ -107,7 +107,7 @@ Step4_Molvy::Step4_Molvy(const stage::ClipArt& art)
 void Step4_Molvy::begin() {
   object("baby1").visible = false;
   mhint.place({478, 196}, Facing::asDrawn);
-  hint.place({84, 246}, Facing::asDrawn);
+  hint.place({108, 214}, Facing::asDrawn);
   clock.held = [this] { return popUpOpen(); };
   after(10, [this] { mhint.show("h_book"); });
   after(100, [this] {

@@ -17,6 +17,8 @@ TEST_F(MolvyLevel, WildPressesNeverMakeALevelHang) { pressWildly(5, 50); }
 
 TEST_F(MolvyLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(5); }
 
+TEST_F(MolvyLevel, NothingToPressLiesBesideHome) { leaveRoomAroundHome(5); }
+
 TEST_F(MolvyLevel, ThingsCanBeTakenThroughTheirGaps) {
   const std::pair<int, const char*> things[] = {{2, "opener"}, {5, "wbrush"}};
   for (auto [number, thing] : things) {
