@@ -331,7 +331,7 @@ Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)
 
 void Step3_Stethra::begin() {
   turn("baby", "onMoveHand");
-  pemsy.bubble.place({206, 206}, Facing::mirrored);
+  pemsy.bubble.place({216, 212}, Facing::mirrored);
   after(30, [this] {
     turn("baby", "normal1");
     pemsy.wish("removeBlanket");
