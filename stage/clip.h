@@ -40,6 +40,8 @@ class Clip : public Object {
 
   Clip* asClip() override { return this; }
 
+  int passes = 0;  // counted by a script that repeats a part of it
+
   virtual void reached(int /*frame*/) {}  // just before the frame's script
 
  protected:

@@ -134,6 +134,7 @@ struct Library::Contents {
   Maker readItem(const std::string& is, pugi::xml_node node);
   Maker readActor(pugi::xml_node node, int span);
   Placement readPlacement(pugi::xml_node node, int first, int last);
+  Placement readTwin(pugi::xml_node item, int length);
   void readClip(pugi::xml_node node);
   const Picture* needPart(const FigureArt& figure, const std::string& is, pugi::xml_node where) const;
   FigurePart readPart(pugi::xml_node node, const FigureArt& figure, const std::string& holder);
@@ -296,12 +297,25 @@ void Library::Contents::readClip(pugi::xml_node node) {
       last = dash == frames.npos ? first : std::stoi(frames.substr(dash + 1));
     }
     clip.placements.push_back(readPlacement(child, first, last));
+    if (child.attribute("carried")) clip.placements.push_back(readTwin(child, clip.length));
   }
 }
 
 const Picture* Library::Contents::needPart(const FigureArt& figure, const std::string& is,
                                            pugi::xml_node where) const {
   return needPicture(is.find('/') == is.npos ? figure.pictures + "/" + is : is, where);
+}
+
+// What follows the pointer while an item is carried: the same picture, in a size of its own.
+Placement Library::Contents::readTwin(pugi::xml_node item, int length) {
+  const Picture* picture = needPicture(item.attribute("is").value(), item);
+  const double size = item.attribute("carried").as_double();
+  return {"D" + std::string(item.attribute("name").value()),
+          1,
+          length,
+          [picture] { return std::make_shared<Image>(picture); },
+          {.x = -700, .scaleX = size, .scaleY = size},
+          {}};
 }
 
 FigurePart Library::Contents::readPart(pugi::xml_node node, const FigureArt& figure,

@@ -69,7 +69,7 @@ class LevelTest : public testing::Test {
       const std::function<void(const stage::Object&)> look = [&](const stage::Object& holder) {
         for (auto& thing : holder.children()) {
           if (!thing->visible) continue;
-          if (thing->takesInput && level.answers(thing->name) && near(thing->boundsOnStage()))
+          if (thing->takesInput && level.answers(*thing) && near(thing->boundsOnStage()))
             tooNear.insert(thing->name);
           if (thing->childrenTakeInput) look(*thing);
         }

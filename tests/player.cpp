@@ -67,7 +67,7 @@ bool Player::start(const Rule& rule) {
     Stage::the().pointerMoves(
         {at.x + pointer.x - rubbing.x + (sway_ = 3 - sway_), at.y + pointer.y - rubbing.y});
   } else {
-    const auto place = placeToPress(deed.thing);
+    const auto place = placeToPress(deed);
     if (!place) return false;
     decide("pressing " + what);
     pressAt(*place);
@@ -96,21 +96,27 @@ Point Player::middleOf(const stage::Object& thing) const {
   return {box.x + box.width / 2, box.y + box.height / 2};
 }
 
-// Where the thing itself would hear a press.
-std::optional<Point> Player::placeToPress(const std::string& thing) const {
-  if (thing.ends_with('#')) {
+std::optional<Point> Player::placeToPress(const Deed& deed) const {
+  if (deed.uses != 1) {  // not where it is done already
+    for (auto* place : level_.places(deed.thing))
+      if (const auto point = placeToPress(*place)) return point;
+  } else if (deed.thing.ends_with('#')) {
     for (auto& child : level_.children())
-      if (framework::belongsTo(child->name, thing))
-        if (const auto place = placeToPress(child->name)) return place;
-    return {};
+      if (framework::belongsTo(child->name, deed.thing))
+        if (const auto point = placeToPress(*child)) return point;
+  } else if (level_.has(deed.thing)) {
+    return placeToPress(level_.object(deed.thing));
   }
-  if (!level_.has(thing)) return {};
-  const auto& object = level_.object(thing);
-  const stage::Rect box = object.boundsOnStage();
+  return {};
+}
+
+// Where the thing itself would hear a press.
+std::optional<Point> Player::placeToPress(const stage::Object& thing) const {
+  const stage::Rect box = thing.boundsOnStage();
   for (double y : {0.5, 0.3, 0.7, 0.15, 0.85})
     for (double x : {0.5, 0.3, 0.7, 0.15, 0.85}) {
       const Point p{box.x + box.width * x, box.y + box.height * y};
-      if (Stage::the().root().targetAt(p) == &object) return p;
+      if (Stage::the().root().targetAt(p) == &thing) return p;
     }
   return {};
 }

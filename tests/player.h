@@ -32,7 +32,8 @@ class Player {
   void miss();
   void pressAt(stage::Point p);
   stage::Point middleOf(const stage::Object& thing) const;
-  std::optional<stage::Point> placeToPress(const std::string& thing) const;
+  std::optional<stage::Point> placeToPress(const framework::Deed& deed) const;
+  std::optional<stage::Point> placeToPress(const stage::Object& thing) const;
 
   framework::Level& level_;
   std::string doing_ = "nothing yet";

@@ -36,6 +36,7 @@ void Clock::start(int seconds) {
 }
 
 void Clock::show() {
+  if (!level_.has("txtTime")) return;
   char text[16];
   std::snprintf(text, sizeof text, "%02d:%02d", left_ / 60, left_ % 60);
   level_.text("txtTime").text = text;
@@ -53,6 +54,22 @@ void Clock::work() {
 void ScoreBar::success() {
   points += 100;
   running_ = pace_.run > 0;
+  sinking_ = 0;
+  if (pace_.jump) put(step() + pace_.jump);
+}
+
+void ScoreBar::sink(int every) {
+  put(step() - 1);
+  sinking_ = every, sunk_ = 0;
+}
+
+void ScoreBar::rise() {
+  if (step() == level_.clip("gameBar").length()) {
+    rising_ = false;
+    if (full) full();
+  } else {
+    put(step() + 1);
+  }
 }
 
 int ScoreBar::step() const { return level_.clip("gameBar").frame(); }
@@ -60,6 +77,8 @@ int ScoreBar::step() const { return level_.clip("gameBar").frame(); }
 void ScoreBar::put(int step) { level_.clip("gameBar").stopAt(step); }
 
 void ScoreBar::work() {
+  if (rising_) return rise();
+  if (sinking_ && ++sunk_ % sinking_ == 0) put(step() - 1);
   if (!running_) return;
   if (++counter == pace_.run) {
     counter = 0;
@@ -89,6 +108,11 @@ void Bubble::show(std::string_view picture) {
   clip().clip("hint").stopAt(picture);
   clip().clip("hint").visible = false;  // until there is room for it
   opening_ = true;
+}
+
+void Bubble::call() {
+  called_ = true;
+  if (calledFor) calledFor(next_);
 }
 
 void Bubble::hide() {
@@ -125,7 +149,7 @@ void Bubble::work() {
 std::string Patience::mood() const { return std::string(level_.clip(who).label()); }
 
 void Patience::missed() {
-  if (waiting_ && level_.object(who).visible && mind()) level_.bar.back();
+  if (waiting_ && (!minds || minds()) && level_.object(who).visible && mind()) level_.bar.back();
   restart();
 }
 
@@ -143,7 +167,7 @@ void Patience::work() {
   if (waited_ >= (calm ? frames_.watch : frames_.step)) {
     level_.changeMood(who, moods);
     if (turned) turned();
-    waited_ = 0;
+    if (!calm || !frames_.inAll) waited_ = 0;
   }
   ++waited_;
 }
@@ -151,9 +175,16 @@ void Patience::work() {
 Wisher::Wisher(Level& level, const Manner& manner)
     : patience(level, manner.who, manner.patience, manner.whileWaiting, manner.afterAMiss),
       bubble(level, manner.bubble, manner.delay) {
-  bubble.opened = [this] {
-    if (!calmWishes.contains(bubble.picture())) patience.start();
+  const auto waits = [this](const std::string& picture) {
+    if (!calmWishes.contains(picture)) patience.start();
   };
+  if (manner.waits == Manner::Waits::fromTheCall) {
+    bubble.calledFor = waits;
+    patience.minds = [this] { return bubble.visible(); };
+  } else {
+    bubble.opened = [this, waits] { waits(bubble.picture()); };
+  }
+  patience.countsOn = manner.waits == Manner::Waits::fromWishToWish;
   bubble.closed = [this] { patience.stop(); };
 }
 

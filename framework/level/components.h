@@ -14,6 +14,13 @@ namespace framework {
 
 class Level;
 
+// In a random order.
+template <class T>
+void shuffle(std::vector<T>& things) {
+  for (size_t left = things.size(); left > 1; --left)
+    std::swap(things[left - 1], things[size_t(stage::Stage::the().dice(int(left)))]);
+}
+
 // What a level is put together from. In every running frame (neither paused nor over) the
 // components work one after the other, in the order in which the level declares them.
 class Component {
@@ -65,11 +72,11 @@ class Clock : public Component {
 };
 
 // Points, and the bar that fills a little after every success: for `run` frames, one step every `every`
-// frames.
+// frames, or by some steps at once.
 class ScoreBar : public Component {
  public:
   struct Pace {
-    int every, run;
+    int every, run, jump = 0;
   };
   ScoreBar(Level& level, Pace pace) : Component(level), pace_(pace) {}
 
@@ -77,6 +84,9 @@ class ScoreBar : public Component {
   void back(int steps = 2) { put(step() - steps); }
   void put(int step);
   void fill() { put(100); }
+  void runOn() { rising_ = true; }  // step by step to its end, and says so
+  std::function<void()> full;
+  void sink(int every);  // while somebody cries: a step at once and every so many frames, until a success
   int step() const;
 
   int points = 0;
@@ -84,8 +94,11 @@ class ScoreBar : public Component {
   void work() override;
 
  private:
+  void rise();
+
   Pace pace_;
-  bool running_ = false;
+  bool running_ = false, rising_ = false;
+  int sinking_ = 0, sunk_ = 0;
   int cadence_ = 0;  // carries over from run to run
 };
 
@@ -98,12 +111,13 @@ class Bubble : public Component {
       : Component(level), name(std::move(name)), delay_(delay) {}
   const std::string name;
   std::function<void()> opened, closed;
+  std::function<void(const std::string& picture)> calledFor;
 
   void init();  // takes its pictures from the clip LEVEL_NAME, such as Step1_Molvy_hint
   void show(std::string_view picture);
   // The other way: first the wish, then, when somebody calls for it, the bubble: a delay after it was closed.
   void prepare(const std::string& picture) { next_ = picture; }
-  void call() { called_ = true; }
+  void call();
   void callOff() { called_ = false; }
   void hide();
   // The tip of its tail; the bubble stands to the right of it, or mirrored to the left.
@@ -141,6 +155,7 @@ class Patience : public Component {
  public:
   struct Frames {
     int watch, step;
+    bool inAll = false;  // the frames up to the first turn count for the second one too
   };
   Patience(Level& level, std::string who, Frames frames, Moods moods,
            Moods afterAMiss = framework::afterAMiss)
@@ -154,15 +169,21 @@ class Patience : public Component {
   Moods moods, afterAMiss;
   Moods refusal;  // how the first miss of all is taken; the second one is taken amiss
   std::function<bool()> held;
+  std::function<bool()> minds;   // a miss; none: always
   std::function<void()> turned;  // each time the mood may have turned
+  bool countsOn = false;         // where it stopped
   void restart() { waited_ = 0; }
-  void start() { waiting_ = true, refused_ = false, restart(); }
-  void stop() { waiting_ = false, restart(); }
+  void start() { wait(true), refused_ = false; }
+  void stop() { wait(false); }
   bool waiting() const { return waiting_; }
   void work() override;
   void missed() override;
 
  private:
+  void wait(bool waiting) {
+    waiting_ = waiting;
+    if (!countsOn) restart();
+  }
   std::string mood() const;
   bool mind();
 
@@ -175,10 +196,12 @@ class Patience : public Component {
 // Somebody who wishes for one thing after the other, and loses patience only while a wish is open.
 struct Wisher {
   struct Manner {
+    enum class Waits { whileOpen, fromTheCall, fromWishToWish };  // the last one counts on at the next wish
     std::string who, bubble = "hint";
     int delay;  // of the bubble
     Patience::Frames patience;
     Moods whileWaiting, afterAMiss = framework::afterAMiss;
+    Waits waits = Waits::whileOpen;
   };
   Wisher(Level& level, const Manner& manner);
 

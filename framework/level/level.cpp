@@ -45,7 +45,7 @@ void Level::init() {
 
 void Level::onEnter(stage::Happening&) {
   if (over() || state().Paused) return;
-  clip("btnPause").stopAt(1);
+  if (has("btnPause")) clip("btnPause").stopAt(1);
   text("scoreText").text = std::to_string(bar.points);
   for (size_t i = 0; i < components_.size() && !over(); ++i) components_[i]->work();
   if (over()) return;
@@ -69,14 +69,14 @@ void Level::after(int frames, std::function<void()> then) { beats_.push_back({fr
 
 void Level::lock() {
   locked_ = true;
-  clip("btnPause").acceptInput(false, false);
+  lockControls();
 }
 
 void Level::lockControls() {
   const bool free = !carrying;
-  object("soundBn").acceptInput(free, free);
-  object("soundBnEffects").acceptInput(free, free);
-  if (!locked_) object("btnPause").acceptInput(free, false);
+  for (const char* toggle : {"soundBn", "soundBnEffects"})
+    if (has(toggle)) object(toggle).acceptInput(free, free);
+  if (has("btnPause")) object("btnPause").acceptInput(free && !locked_, false);
 }
 
 void Level::play(const std::string& sound) {
@@ -107,6 +107,11 @@ bool Level::changeMood(const std::string& who, const Moods& moods) {
     return true;
   }
   return false;
+}
+
+void Level::give(const std::string& twin) {
+  carrying.putDown();
+  carrying.take(twin, "");
 }
 
 void Level::putBack(const std::string& thing) { carrying.putBack(thing); }
@@ -175,7 +180,9 @@ stage::Object* Level::answered(const Rule& rule, const std::string& pressed) con
   if (deed.kind != Deed::Kind::carry) {
     const auto dot = deed.thing.rfind('.');
     const std::string holder = dot == deed.thing.npos ? "" : deed.thing.substr(0, dot + 1);
-    return belongsTo(pressed, lastName(deed.thing)) ? find(holder + pressed) : nullptr;
+    stage::Object* meant = belongsTo(pressed, lastName(deed.thing)) ? find(holder + pressed) : nullptr;
+    const auto open = places(deed.thing);
+    return deed.uses == 1 || std::count(open.begin(), open.end(), meant) ? meant : nullptr;
   }
   for (auto* place : places(deed.target))
     if (deed.pointerIn ? place->underPointer() : object(deed.twin).touches(*place)) return place;
@@ -195,14 +202,33 @@ bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {
 
 void Level::succeed(const Rule& rule, stage::Object& meant) {
   const Deed& deed = rule.deed;
+  const bool done = advance(deed, meant);
+  const bool goesOn = deed.uses ? ++uses_[&rule] < deed.uses : !places(deed.target).empty();
+  if (!deed.free && (!goesOn || (done && deed.eachScores))) {
+    if (deed.pointsOnly) {
+      bar.points += 100;
+    } else {
+      bar.success();
+    }
+  }
+  if (goesOn) return;
+  uses_.erase(&rule);
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
   if (deed.kind == Deed::Kind::pick) {
     take(deed.twin, deed.place);
   } else if (deed.kind != Deed::Kind::rub || !deed.keepsWish) {
     carrying.release();
   }
-  if (!deed.free) bar.success();
   rule.then(*this, meant);
+}
+
+// Moves one of several places on. True: that one is done.
+bool Level::advance(const Deed& deed, stage::Object& meant) {
+  const bool several = deed.target.ends_with('#') && (deed.kind != Deed::Kind::press || deed.uses != 1);
+  auto* place = several ? meant.asClip() : nullptr;
+  if (!place || place->length() == 1) return true;
+  place->nextFrame();
+  return place->frame() == place->length();
 }
 
 void Level::onDown(stage::Happening& press) {
@@ -225,25 +251,26 @@ void Level::onDown(stage::Happening& press) {
     missed();
   }
   if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
-  const std::string thing = dropped ? pressed : meant(*press.target).name;
-  if (!tryRules(Deed::Kind::press, thing) && !locked_ && mayPick()) pickUp(thing);
+  const stage::Object& thing = dropped ? *press.target : meant(*press.target);
+  if (!tryRules(Deed::Kind::press, thing.name) && !locked_ && mayPick()) pickUp(thing);
 }
 
-bool Level::lies(const std::string& thing) const {
+bool Level::lies(const stage::Object& thing) const {
+  const std::string place = wayTo(thing);
   const auto anyRule = [this](auto fits) { return std::any_of(rules().begin(), rules().end(), fits); };
-  const bool placed = anyRule([&](auto& rule) { return rule.deed.place == thing; });
+  const bool placed = anyRule([&](auto& rule) { return rule.deed.place == place; });
   const bool handedOver = !placed && anyRule([&](auto& rule) {
     return rule.deed.kind == Deed::Kind::pick && rule.deed.place.empty() &&
-           belongsTo(thing, lastName(rule.deed.thing));
+           belongsTo(thing.name, lastName(rule.deed.thing));
   });
-  return picks == Picks::always && !handedOver && has(thing) && has(twinOf(thing));
+  return picks == Picks::always && !handedOver && has(place) && has(twinOf(thing.name));
 }
 
-bool Level::answers(const std::string& thing) const {
+bool Level::answers(const stage::Object& thing) const {
   const bool picking = !locked_ && mayPick();
   return (picking && lies(thing)) || std::any_of(rules().begin(), rules().end(), [&](auto& rule) {
            const Deed& deed = rule.deed;
-           if (!belongsTo(thing, lastName(deed.thing))) return false;
+           if (!belongsTo(thing.name, lastName(deed.thing))) return false;
            if (deed.kind == Deed::Kind::carry) return picking && !deed.place.empty() && offered(rule);
            return (picking || deed.kind == Deed::Kind::press) && open(rule);
          });
@@ -251,7 +278,7 @@ bool Level::answers(const std::string& thing) const {
 
 // A press beside a thing, or on what holds it, means that whose middle is nearest.
 const stage::Object& Level::meant(const stage::Object& pressed) const {
-  if (answers(pressed.name)) return pressed;
+  if (answers(pressed)) return pressed;
   std::vector<const stage::Object*> found;
   collectWithinReach(*this, pressed, found);
   const auto distance = [](const stage::Object* thing) {
@@ -269,23 +296,31 @@ void Level::collectWithinReach(const stage::Object& holder, const stage::Object&
   for (auto child = holder.children().rbegin(); child != holder.children().rend(); ++child) {
     const stage::Object& thing = **child;
     if (thing.visible && thing.takesInput && reach(thing).contains(stage::Stage::the().pointer()) &&
-        answers(thing.name))
+        answers(thing))
       found.push_back(&thing);
     if (thing.visible && thing.childrenTakeInput) collectWithinReach(thing, pressed, found);
     if (thing.holds(pressed)) return;
   }
 }
 
-void Level::pickUp(const std::string& pressed) {
-  if (tryRules(Deed::Kind::pick, pressed)) return;
+// From the level down: "drawer2.thermometer".
+std::string Level::wayTo(const stage::Object& thing) const {
+  std::string way = thing.name;
+  for (auto* holder = thing.parent(); holder && holder != this; holder = holder->parent())
+    way = holder->name + "." + way;
+  return way;
+}
+
+void Level::pickUp(const stage::Object& thing) {
+  if (tryRules(Deed::Kind::pick, thing.name)) return;
   for (auto& rule : rules()) {
     const Deed& deed = rule.deed;
     const bool picked = deed.kind == Deed::Kind::carry && !deed.place.empty() &&
-                        lastName(deed.thing) == pressed && offered(rule);
+                        lastName(deed.thing) == thing.name && offered(rule);
     if (picked) return take(deed.twin, deed.place);
   }
-  if (lies(pressed)) return take(twinOf(pressed), pressed);
-  pressedBesides(pressed);
+  if (lies(thing)) return take(twinOf(thing.name), wayTo(thing));
+  pressedBesides(thing.name);
 }
 
 void Level::take(const std::string& twin, const std::string& place) {

@@ -36,7 +36,7 @@ class Level : public Step {
   virtual const std::vector<Rule>& rules() const = 0;
   bool open(const Rule& rule) const;     // it is asked for and can be done now, by a drop if it is a drop
   bool offered(const Rule& rule) const;  // the same, but nothing need be in hand yet
-  bool answers(const std::string& thing) const;  // a press on it
+  bool answers(const stage::Object& thing) const;  // a press on it
 
   // Where a name leads: "hand.nail#" to every nail of that hand that is still to be done.
   std::vector<stage::Object*> places(const std::string& name) const;
@@ -55,11 +55,12 @@ class Level : public Step {
   void play(const std::string& sound);  // silent once the level is over
   void silence(const std::string& sound);
   void turn(const std::string& who, const std::string& pose, const std::string& sound = "");
-  bool changeMood(const std::string& who, const Moods& moods);  // false: none of them fits
-  bool shows(const std::string& whoAndPose) const;              // "nurse:saying"
-  void putBack(const std::string& thing);                       // where it can be taken again
+  bool changeMood(const std::string& who, const Moods& moods);       // false: none of them fits
+  bool shows(const std::string& whoAndPose) const;                   // "nurse:saying"
+  void putBack(const std::string& thing);                            // where it can be taken again
   void giveBack(const std::string& thing, const std::string& from);  // the same, through the air
   void fly(const std::string& thing, const std::string& from);       // to where it lies
+  void give(const std::string& twin);                                // into the hand, whatever was there
   void point(const std::string& hand) { object(hand).visible = true; }
   void stopPointing(const std::string& hand) { object(hand).visible = false; }
   bool points(const std::string& hand) const { return has(hand) && object(hand).visible; }
@@ -103,8 +104,10 @@ class Level : public Step {
   stage::Object* rubbedPlace(const Deed& deed) const;
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule, stage::Object& meant);
-  void pickUp(const std::string& pressed);
-  bool lies(const std::string& thing) const;  // where it may be picked up whatever is wished
+  bool advance(const Deed& deed, stage::Object& meant);
+  void pickUp(const stage::Object& thing);
+  std::string wayTo(const stage::Object& thing) const;
+  bool lies(const stage::Object& thing) const;  // where it may be picked up whatever is wished
   const stage::Object& meant(const stage::Object& pressed) const;
   void collectWithinReach(const stage::Object& holder, const stage::Object& pressed,
                           std::vector<const stage::Object*>& found) const;
@@ -117,6 +120,7 @@ class Level : public Step {
   PointerHand hand_;
   std::vector<Beat> beats_;
   std::map<std::string, int> strokes_;  // by the name of the place
+  std::map<const Rule*, int> uses_;
   int bonus_ = 0;
   bool locked_ = false;
   bool hovers_ = false;  // the pointer has moved since the last press

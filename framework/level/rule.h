@@ -16,8 +16,10 @@ struct ProvidedDeed;
 // What the player does. Things and places are children of the level by name; "baby.babyhit" lies inside
 // "baby", and "cake#" is any of "cake1", "cake2" and so on.
 //
-// What can be done in several places is done to each of them: every deed moves the one it meant a frame on,
-// and at its last frame a place is done and out of the question.
+//// Alike places to bring something to or to rub, such as "hand.nail#", are clips whose frames tell how far
+/// they
+// are: each deed moves the one it meant a frame on, and at its last frame a place is done and out of the
+// question.
 struct Deed {
   enum class Kind { carry, pick, press, rub } kind;
   std::string thing;       // what is pressed, or what is carried when it counts
@@ -26,6 +28,7 @@ struct Deed {
   std::string target;      // where it must go, or what must be rubbed
   bool pointerIn = false;  // the pointer must lie in the target's box; otherwise box on box will do
   int moves = 0;           // over the target, for rubbing
+  int uses = 1;            // before the wish is fulfilled; 0: until every place is done
 
   // --- only while
   std::string bubble = "hint";  // this bubble asks for it
@@ -36,7 +39,9 @@ struct Deed {
   std::function<bool(const Level&)> condition;  // of the level's own
 
   // --- besides
-  bool free = false;                           // neither points nor a step of the bar
+  bool free = false;  // neither points nor a step of the bar
+  bool pointsOnly = false;
+  bool eachScores = false;                     // not only the last of several
   bool keepsWish = false;                      // the bubble stays, and the rubbing goes on
   bool thingShown = false, goalShown = false;  // by the guiding hand
 
@@ -55,6 +60,11 @@ struct Deed {
   Deed&& keepingTheWish() && { return keepsWish = true, std::move(*this); }
   Deed&& showingIt() && { return thingShown = true, std::move(*this); }    // where it is
   Deed&& showingWhere() && { return goalShown = true, std::move(*this); }  // where it belongs
+  Deed&& leavingTheBar() && { return pointsOnly = true, std::move(*this); }
+  // Several deeds for one wish: until they are done the bubble stays, and so does the tool in hand.
+  Deed&& times(int count) && { return uses = count, std::move(*this); }
+  Deed&& everywhere() && { return uses = 0, std::move(*this); }
+  Deed&& eachScoring() && { return eachScores = true, std::move(*this); }
   // Asks the level: `.provided([](auto& level) { return level.isHungry; })`. The last word of a deed.
   template <class Test>
   ProvidedDeed<Test> provided(Test test) && {
@@ -78,6 +88,7 @@ inline Deed pick(const std::string& thing) {
   return deed;
 }
 inline Deed press(const std::string& thing) { return {Deed::Kind::press, thing, {}, {}, thing}; }
+// Strokes with the pointer or, as a tool, with what is in hand: there its child `tip` rubs, if it has one.
 inline Deed rub(const std::string& where, int moves) {
   Deed deed{Deed::Kind::rub, {}, {}, {}, where};
   deed.moves = moves;

@@ -44,9 +44,9 @@ void install(stage::Library& library, const ClipScripts<L>& scripts) {
   for (auto& [clip, frames, voices] : scripts) {
     if (!voices.all.empty()) install(library, clip, voices);
     for (auto& [frame, acts] : frames)
-      library.script(clip, frame, [acts = acts](stage::Clip& clip) {
+      library.script(clip, frame, [frame = frame, acts = acts](stage::Clip& clip) {
         L* level = clip.above<L>();
-        for (size_t i = 0; level && i < acts.size(); ++i) acts[i](*level, clip);
+        for (size_t i = 0; level && i < acts.size() && clip.frame() == frame; ++i) acts[i](*level, clip);
       });
   }
 }
@@ -67,14 +67,13 @@ inline auto turnsTo(const std::string& pose) {
     if (auto* holder = clip.parent() ? clip.parent()->asClip() : nullptr) holder->stopAt(pose);
   };
 }
-// On the last frame of an animation: it plays again until it has played `passes` times.
-template <class L>
-Act<L> afterPasses(int L::*count, int passes, std::function<void(L&)> then) {
-  return [=](L& level, stage::Clip& clip) {
-    clip.stop();
-    if (++(level.*count) < passes) return clip.playFrom(1);
-    level.*count = 0;
-    then(level);
+// The clip goes back and plays on from there until it has been here `passes` times. Then the acts after this
+// one follow: `{13, {repeats(4), stops, ...}}` for a whole animation, `{40, {repeats(3, "talks")}}` for its
+// middle.
+inline auto repeats(int passes, const std::string& from = "") {
+  return [=](Level&, stage::Clip& clip) {
+    if (++clip.passes < passes) return clip.playFrom(from.empty() ? stage::Frame(1) : stage::Frame(from));
+    clip.passes = 0;
   };
 }
 

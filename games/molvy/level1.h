@@ -29,5 +29,4 @@ class Step1_Molvy : public Step_Molvy {
 
   framework::Patience patience;
   std::vector<std::string> toys{"h_ball", "h_rattle"};
-  int ballCount = 0, rattleCount = 0, laughCount = 0, eatCount = 0, cryCount = 0;
 };

@@ -241,15 +241,15 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
         }}}}},
     {"bodyBabyplayingtoysit_330",
      {{17,
-       {afterPasses<Step2_Molvy>(&Step2_Molvy::playCount, 2,
-                                 [](auto& level) {
-                                   level.silence("SOUND_TOY");
-                                   level.giveBack("monkey", "baby.babyhit");
-                                   level.step("e3");
-                                   level.turn("baby", "sobbing", "SOUND_SOB");
-                                   level.patience.restart();
-                                   level.nurseAsksFor("h_openmouth1");
-                                 })}}}},
+       {repeats(2), stops,
+        [](auto& level, auto&) {
+          level.silence("SOUND_TOY");
+          level.giveBack("monkey", "baby.babyhit");
+          level.step("e3");
+          level.turn("baby", "sobbing", "SOUND_SOB");
+          level.patience.restart();
+          level.nurseAsksFor("h_openmouth1");
+        }}}}},
     {"bodyBabyHappy_openmouthnogerm_334",
      {{22,
        {stops, silences("SOUND_MOUTHOPEN"), plays("SOUND_SOB"),
@@ -284,12 +284,12 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
       {25, {stops, silences("SOUND_GERM"), [](auto& level, auto&) { level.goBack("normal", "h_basin1"); }}}}},
     {"bodyBabyclapingsitcopy_319",
      {{7,
-       {afterPasses<Step2_Molvy>(&Step2_Molvy::clapCount, 3,
-                                 [](auto& level) {
-                                   level.turn("baby", "normal");
-                                   level.step("end");
-                                   level.pemsyWishes("h_monkey1");
-                                 })}}}},
+       {repeats(3), stops,
+        [](auto& level, auto&) {
+          level.turn("baby", "normal");
+          level.step("end");
+          level.pemsyWishes("h_monkey1");
+        }}}}},
 
     {.clip = "Mc_Babysittingclinic_309",
      .voices = {pemsysVoices,

@@ -24,6 +24,4 @@ class Step2_Molvy : public Clinic_Molvy {
   void pemsyWishes(const std::string& wish);
   void goNear(const std::string& pose);
   void goBack(const std::string& pose, const std::string& nextWish);
-
-  int playCount = 0, clapCount = 0;
 };

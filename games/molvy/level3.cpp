@@ -218,8 +218,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
        }}}}},
     {"Babywaterforgargle_451",
      {{26, {silences("SOUND_DRINK")}},
-      {34,
-       {[](auto& level, auto&) {
+      {34, {[](auto& level, auto&) {
          level.putBackMug();
          level.fly("mug", "baby.babyhit");
        }}},
@@ -246,29 +245,25 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
 
     // --- joy
     {"bodyBabyclapingsitclothclap_494",
-     {{9,
-       {afterPasses<Step3_Molvy>(&Step3_Molvy::clapCount, 3,
-                                 [](auto& level) { level.turn("baby", "normal"); })}}}},
+     {{9, {repeats(3), stops, [](auto& level, auto&) { level.turn("baby", "normal"); }}}}},
     {"bodyBabyclapingsitstep3_439",
      {{7,
-       {afterPasses<Step3_Molvy>(&Step3_Molvy::clapCount, 3,
-                                 [](auto& level) {
-                                   level.turn("baby", "noapron");
-                                   level.nurseAsksFor("h_icecream");
-                                 })}}}},
+       {repeats(3), stops,
+        [](auto& level, auto&) {
+          level.turn("baby", "noapron");
+          level.nurseAsksFor("h_icecream");
+        }}}}},
     {"bodyBabyeatingicescreem_492",
      {{4, {plays("SOUND_LOLLY")}},
       {14, {silences("SOUND_LOLLY")}},
-      {32,
-       {afterPasses<Step3_Molvy>(&Step3_Molvy::eatCount, 2,
-                                 [](auto& level) { level.turn("baby", "laugh", "SOUND_LAUGH"); })}}}},
+      {32, {repeats(2), stops, [](auto& level, auto&) { level.turn("baby", "laugh", "SOUND_LAUGH"); }}}}},
     {"bodyBabylaughsit_314",
      {{7,
-       {afterPasses<Step3_Molvy>(&Step3_Molvy::laughCount, 4,
-                                 [](auto& level) {
-                                   level.turn("baby", "noapron");
-                                   level.nurseAsksFor("h_book");
-                                 })}}}},
+       {repeats(4), stops,
+        [](auto& level, auto&) {
+          level.turn("baby", "noapron");
+          level.nurseAsksFor("h_book");
+        }}}}},
 
     {.clip = "Mc_Babysittingclinic1step3_434",
      .voices = {pemsysVoices,
@@ -370,7 +365,7 @@ void Step3_Molvy::giveBackBrush() {
   brushIsWashed = false;
   clip("basin").stopAt(2);
   clip("Dbrush").stopAt(1);
-  carrying.take("Dbrush", "");
+  give("Dbrush");
   point("tableHand");
 }
 

@@ -33,5 +33,4 @@ class Step3_Molvy : public Clinic_Molvy {
 
   bool brushIsWashed = false;
   int rinseCount = 0, drinkCount = 0;
-  int clapCount = 0, eatCount = 0, laughCount = 0;
 };

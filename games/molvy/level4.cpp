@@ -36,7 +36,8 @@ const Story<Step4_Molvy> Step4_Molvy::story = {
 
     {"h_lolly1", pick("baby").as("Dlolly").withoutPlace(),
      [](auto& level) { level.turn("baby", "emptyhanded"); }},
-    {"h_lolly1", pick("lolly").withoutPlace().evenEarly(), [](auto& level) { level.turn("baby", "emptyhanded"); }},
+    {"h_lolly1", pick("lolly").withoutPlace().evenEarly(),
+     [](auto& level) { level.turn("baby", "emptyhanded"); }},
     {"", carry("lolly").withoutPlace().to("lolly").whilePoints("placeHand"),
      [](auto& level) {
        level.putBack("lolly");

@@ -142,8 +142,8 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"Babywithbrushblupaste_628",
      {{31,
-       {stops, [](auto& level, auto&) { level.giveBack("wtoothpaste", "baby.hitbrush"); }, plays("SOUND_BRUSH"),
-        turnsTo("wbrushing")}}}},
+       {stops, [](auto& level, auto&) { level.giveBack("wtoothpaste", "baby.hitbrush"); },
+        plays("SOUND_BRUSH"), turnsTo("wbrushing")}}}},
     {"Babybrushingherteeth_629",
      {{23, {silences("SOUND_BRUSH")}},
       {24, {plays("SOUND_BRUSH")}},
@@ -160,8 +160,8 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"Babywithbrush_635",
      {{35,
-       {stops, [](auto& level, auto&) { level.giveBack("rtoothpaste", "baby.hitbrush"); }, plays("SOUND_BRUSH"),
-        turnsTo("rbrushing")}}}},
+       {stops, [](auto& level, auto&) { level.giveBack("rtoothpaste", "baby.hitbrush"); },
+        plays("SOUND_BRUSH"), turnsTo("rbrushing")}}}},
     {"Babybrushingherteethcopy_636",
      {{46, {silences("SOUND_BRUSH")}},
       {47, {plays("SOUND_BRUSH")}},
@@ -245,7 +245,7 @@ void Step5_Molvy::begin() {
 // The tap gives it back into the hand that held it there.
 void Step5_Molvy::attachBrush(const std::string& hand) {
   busy = false;
-  carrying.take("Drbrush", "");
+  give("Drbrush");
   point(hand);
 }
 

@@ -66,12 +66,10 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
 
     // The cat, the teddy and the bottle
     {"bodyBabynormalsit_catinhand_555",
-     {{3, {[](auto& level, auto&) {
-         if (level.loopCnt == 0) level.play("SOUND_CATMEOW");
+     {{3, {[](auto& level, auto& clip) {
+         if (clip.passes == 0) level.play("SOUND_CATMEOW");
        }}},
-      {12,
-       {afterPasses<Step2_Stethra>(&Step2_Stethra::loopCnt, 3,
-                                   [](auto& level) { level.turn("baby", "jumpOut"); })}}}},
+      {12, {repeats(3), stops, [](auto& level, auto&) { level.turn("baby", "jumpOut"); }}}}},
     {"bodyBabynormalsit_catinhand_jump_566",
      {{8, {plays("SOUND_JUMP")}},
       {19,
@@ -94,12 +92,12 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
     {"bodyBabynormalsitdrinkmilkcopy_574",
      {{1, {plays("SOUND_MILK")}},
       {14,
-       {afterPasses<Step2_Stethra>(&Step2_Stethra::loopCnt, 2,
-                                   [](auto& level) {
-                                     level.silence("SOUND_MILK");
-                                     level.show({"teddy1"}, false);
-                                     level.turn("cat", "goOnCat");
-                                   })}}}},
+       {repeats(2), stops,
+        [](auto& level, auto&) {
+          level.silence("SOUND_MILK");
+          level.show({"teddy1"}, false);
+          level.turn("cat", "goOnCat");
+        }}}}},
 
     // The cat tears the teddy while she still drinks.
     {"catlaugh_jumpsnow_666",
@@ -126,10 +124,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
          level.show({"eyes"});
          level.object("eyes").acceptInput(false, false);
        }}},
-      {42, {[](auto& level, auto& cat) {
-         if (++level.loopCnt == 1) return cat.playFrom("playOnce");
-         level.loopCnt = 0;
-       }}},
+      {42, {repeats(2, "playOnce")}},
       {54,
        {stops, [](auto& level, auto&) { level.object("eyes").acceptInput(true, true); },
         turnsTo("outside")}}}},
@@ -165,13 +160,9 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
           level.putBack("mobile");
         }}}}},
     {"bodyBabyhandmoveonteddycopy2_589",
-     {{16,
-       {afterPasses<Step2_Stethra>(&Step2_Stethra::loopCnt, 2,
-                                   [](auto& level) { level.turn("baby", "thinkTraetDoll"); })}}}},
+     {{16, {repeats(2), stops, [](auto& level, auto&) { level.turn("baby", "thinkTraetDoll"); }}}}},
     {"bodyBabynormalthinkcopy_591",
-     {{9,
-       {afterPasses<Step2_Stethra>(&Step2_Stethra::loopCnt, 2,
-                                   [](auto& level) { level.look("watchDocKit", "wantDocKit"); })}}}},
+     {{9, {repeats(2), stops, [](auto& level, auto&) { level.look("watchDocKit", "wantDocKit"); }}}}},
 
     // She mends the teddy.
     {"bodyBabyputcottoninteddy_598",
@@ -190,19 +181,17 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
     {"bodyBabyputeyesontoycopy_618", {{16, {stops, plays("SOUND_LAUGH"), turnsTo("babyLaugh")}}}},
     {"bodyBabylaughsitwithteddyre_620",
      {{7,
-       {afterPasses<Step2_Stethra>(&Step2_Stethra::loopCnt, 4,
-                                   [](auto& level) {
-                                     level.silence("SOUND_LAUGH");
-                                     level.look("watchingBlanket", "wantBlanket");
-                                   })}}}},
+       {repeats(4), stops,
+        [](auto& level, auto&) {
+          level.silence("SOUND_LAUGH");
+          level.look("watchingBlanket", "wantBlanket");
+        }}}}},
 
     // And tucks it in.
     {"bodyBabynormalsitwithteddy_blanketcopy_625", {{12, {turnsTo("blanketMove")}}}},
     {"bodyBabynormalsitwithteddywearblanket_631", {{14, {turnsTo("blanketOn")}}}},
     {"bodyBabynormalsitmovehandteddy_627",
-     {{9,
-       {afterPasses<Step2_Stethra>(&Step2_Stethra::loopCnt, 3,
-                                   [](auto& level) { level.laughAtTheEnd("endLaughLast"); })}}}},
+     {{9, {repeats(3), stops, [](auto& level, auto&) { level.laughAtTheEnd("endLaughLast"); }}}}},
 
     {.clip = "Mc_Babysittingstep2",
      .voices = pemsysVoices(

@@ -167,9 +167,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"bodyBabynormalsitplaceteedy_793", {{14, {stops, turnsTo("handOnDoll")}}}},
     {"bodyBabynormalmovhndteddy_794", {{19, {stops, turnsTo("thinking")}}}},
     {"bodyBabynormalthinkfever_treatmentcopy_795",
-     {{7,
-       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 3,
-                                   [](auto& level) { level.treated("", "wantStethoscope"); })}}}},
+     {{7, {repeats(3), stops, [](auto& level, auto&) { level.treated("", "wantStethoscope"); }}}}},
 
     // She examines the teddy.
     {"bodyBabynormalsitcheckheartbeat_803",
@@ -188,20 +186,19 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"bodyBabynormalfevercopy_807",
      {{9, {plays("SOUND_TALK")}},
       {31,
-       {silences("SOUND_TALK"),
-        [](auto& level, auto&) { level.treated("thermometer", "wantEnjection"); }}}}},
+       {silences("SOUND_TALK"), [](auto& level, auto&) { level.treated("thermometer", "wantEnjection"); }}}}},
 
     // And she cures it.
     {"bodyBabynormalsitgiveinjection_811", {{25, {turnsTo("playEnjection")}}}},
     {"bodyBabynormalthinkfever_treatment_812",
      {{1, {[](auto& level, auto&) { level.hide("teddyFloor"); }}},
       {19,
-       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 2,
-                                   [](auto& level) {
-                                     level.turn("baby", "noEnjec", "SOUND_NO");
-                                     level.show("teddyFloor");
-                                     level.putBack("injection");
-                                   })}}}},
+       {repeats(2), stops,
+        [](auto& level, auto&) {
+          level.turn("baby", "noEnjec", "SOUND_NO");
+          level.show("teddyFloor");
+          level.putBack("injection");
+        }}}}},
     {"bodyBabynormalsaynste3_815",
      {{18, {stops, [](auto& level, auto&) { level.treated("", "wantMedicine"); }}}}},
     {"bodyBabynormalsitgivemedicine_810",
@@ -210,12 +207,12 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"bodyBabynormalsitgivefood_816",
      {{10, {plays("SOUND_MOUTHOPENE")}},
       {37,
-       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 3,
-                                   [](auto& level) {
-                                     level.show("teddyFloor");
-                                     level.putBack("food");
-                                     level.turn("baby", "urRight");
-                                   })}}}},
+       {repeats(3), stops,
+        [](auto& level, auto&) {
+          level.show("teddyFloor");
+          level.putBack("food");
+          level.turn("baby", "urRight");
+        }}}}},
     {"bodyBabynormalrighcopy_819",
      {{6, {plays("SOUND_TALK")}},
       {35,
@@ -229,26 +226,26 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
         },
         turnsTo("tempGoneBbbl")}}}},
     {"bodyBabynormalsitcheck_happycopy_826",
-     {{20, {[](auto& level, auto&) {
-         if (level.loopCnt == 0) level.play("SOUND_HURRAY");
+     {{20, {[](auto& level, auto& clip) {
+         if (clip.passes == 0) level.play("SOUND_HURRAY");
        }}},
       {29,
-       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 2,
-                                   [](auto& level) {
-                                     level.putBack("thermometer");
-                                     level.treat("beatDoll");
-                                   })}}}},
+       {repeats(2), stops,
+        [](auto& level, auto&) {
+          level.putBack("thermometer");
+          level.treat("beatDoll");
+        }}}}},
     {"bodyBabynormalsitPLAY_828",
      {{14,
-       {afterPasses<Step3_Stethra>(&Step3_Stethra::loopCnt, 5,
-                                   [](auto& level) {
-                                     level.show("teddyFloor");
-                                     level.laugh("laugh", [&level] {
-                                       level.turn("bell", "rings", "SOUND_BELL");
-                                       level.turn("baby", "normal4");
-                                       level.pemsy.wish("openDoor");
-                                     });
-                                   })}}}},
+       {repeats(5), stops,
+        [](auto& level, auto&) {
+          level.show("teddyFloor");
+          level.laugh("laugh", [&level] {
+            level.turn("bell", "rings", "SOUND_BELL");
+            level.turn("baby", "normal4");
+            level.pemsy.wish("openDoor");
+          });
+        }}}}},
 
     // Her mother comes and looks at the teddy.
     {"MOMENTER_755",

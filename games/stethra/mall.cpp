@@ -6,7 +6,6 @@
 #include "framework/game.h"
 
 using namespace framework;
-using stage::Stage;
 
 namespace {
 
@@ -66,12 +65,6 @@ const std::vector<Piece> pieces = [] {
 const std::vector<Piece> doors = {{"glass1", {alongTheAisle("screen_Dairy") + 12, 74}},
                                   {"glass2", {alongTheAisle("screen_Dairy") + 788, 74}}};
 
-template <class T>
-void shuffle(std::vector<T>& things) {
-  for (size_t left = things.size(); left > 1; --left)
-    std::swap(things[left - 1], things[size_t(Stage::the().dice(int(left)))]);
-}
-
 const auto asksToo = [](Mall& level, stage::Clip&) { level.mother.bubble.call(); };
 
 }  // namespace
@@ -121,12 +114,12 @@ const ClipScripts<Mall> Mall::shoppingClips = {
     {"bodyBabynormalsitdrinkmilkcopy2_336",
      {{1, {plays("SOUND_MILK")}},
       {11,
-       {afterPasses<Mall>(&Mall::loopCnt, 3,
-                          [](auto& level) {
-                            level.silence("SOUND_MILK");
-                            level.putBack("goInOutMc.innerBaby.bottle");
-                            level.nextWish();
-                          })}}}},
+       {repeats(3), stops,
+        [](auto& level, auto&) {
+          level.silence("SOUND_MILK");
+          level.putBack("goInOutMc.innerBaby.bottle");
+          level.nextWish();
+        }}}}},
 
     {.clip = "StandingPemsy", .voices = pemsysVoices()},
     {.clip = "PemsyInTrolley", .voices = pemsysVoices()},

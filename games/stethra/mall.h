@@ -13,6 +13,7 @@ class Mall : public Step_Stethra {
 
   Mother mother;
   const std::vector<framework::Wisher*> wishers{&pemsy, &mother};
+  framework::KeptBack keptBack{*this, {"goInOutMc.innerBaby.bottle"}};
 
  protected:
   static constexpr char baby1[] = "goInOutMc.innerBaby.baby1", mom1[] = "goInOutMc.innerBaby.mom1",

@@ -17,7 +17,6 @@ class Step_Stethra : public framework::Level {
   static framework::Voices pemsysVoices(const std::vector<std::string>& sobbing = {});
 
   framework::Wisher pemsy;
-  int loopCnt = 0;  // passes of whatever animation is repeated now
 
   void look(const std::string& pose, const std::string& wish);  // the pose's animation `asks` for the wish
   void laugh(const std::string& pose, std::function<void()> then);

@@ -46,11 +46,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
         [](auto& level, auto&) { level.turn(mom1, "noToySec", "SOUND_NOMOM"); }}}}},
     {"nononotoysect_239",
      {{18, {turnsTo("normal"), [](auto& level, auto&) { level.turn(baby1, "crying1", "SOUND_CRY"); }}}}},
-    {"bodyBabycrytoySection_271", {{17, {[](auto& level, auto&) {
-                                      if (++level.loopCnt < 3) return;
-                                      level.loopCnt = 0;
-                                      level.turn(mom1, "ok");
-                                    }}}}},
+    {"bodyBabycrytoySection_271", {{17, {repeats(3), [](auto& level, auto&) { level.turn(mom1, "ok"); }}}}},
     {"momsayokdear_242",
      {{12,
        {turnsTo("normal"),
@@ -63,13 +59,13 @@ const ClipScripts<Mall> Mall::amongToysClips = {
     {"bodyBabynormalplayrattle_285",
      {{1, {plays("SOUND_RATTLE")}},
       {13,
-       {afterPasses<Mall>(&Mall::loopCnt, 7,
-                          [](auto& level) {
-                            level.silence("SOUND_RATTLE");
-                            level.takeTheRattleBack();
-                            level.toysPromised = true;
-                            level.nextWish();
-                          })}}}},
+       {repeats(7), stops,
+        [](auto& level, auto&) {
+          level.silence("SOUND_RATTLE");
+          level.takeTheRattleBack();
+          level.toysPromised = true;
+          level.nextWish();
+        }}}}},
 
     {"bodyBabynormalsayno_286",
      {{26,
@@ -83,11 +79,11 @@ const ClipScripts<Mall> Mall::amongToysClips = {
 
     {"bodyBabynormalthink_287",
      {{21,
-       {afterPasses<Mall>(&Mall::loopCnt, 4,
-                          [](auto& level) {
-                            level.turn(baby1, "normal");
-                            level.pemsy.wish("doctorSet1");
-                          })}}}},
+       {repeats(4), stops,
+        [](auto& level, auto&) {
+          level.turn(baby1, "normal");
+          level.pemsy.wish("doctorSet1");
+        }}}}},
     {"momfrontsayno_expensive_237",
      {{18,
        {turnsTo("normal"),

@@ -1,0 +1,183 @@
+#include <gtest/gtest.h>
+
+#include <mutex>
+
+#include "art/cast.h"
+#include "framework/game.h"
+#include "framework/level/level.h"
+#include "tests/player.h"
+
+namespace {
+
+using namespace framework;
+
+// Some things on a lawn, without clock, toggles or pause button.
+const char* const clips = R"(<clips>
+  <clip name="Lawn">
+    <area width="800" height="480"/>
+    <clip is="Drawer" name="drawer" x="40" y="400"/>
+    <clip is="Box" name="cutter" x="120" y="400"/> <clip is="Box" name="Dcutter" x="-700"/>
+    <clip is="Box" name="sponge" x="200" y="400"/> <clip is="Sponge" name="Dsponge" x="-700"/>
+    <clip is="Hand" name="hand" x="100" y="200"/>
+    <clip is="Foam" name="foam1" x="400" y="200"/> <clip is="Foam" name="foam2" x="440" y="200"/>
+    <clip is="Box" name="cheek1" x="500" y="200"/> <clip is="Box" name="cheek2" x="560" y="200"/>
+    <clip is="Box" name="door1" x="660" y="200"/> <clip is="Box" name="door2" x="720" y="200"/>
+    <clip is="Box" name="Dpill" x="-700"/>
+    <text name="scoreText" width="10" height="10"/>
+    <clip is="GameBar" name="gameBar" x="166" y="27" input="none"/>
+    <clip is="Bubble" name="hint" x="300" y="300"/>
+    <clip is="LevelUp" name="levelUp"/>
+    <clip is="FollowingHand" name="bighand" x="-300" input="none"/>
+  </clip>
+  <clip name="Lawn_hint" stops="1">
+    <frame label="cut"/> <frame label="wipe"/> <frame label="kiss"/> <frame label="leave"/>
+  </clip>
+  <clip name="Box" length="2" stops="1 2"> <area width="30" height="30"/> </clip>
+  <clip name="Drawer"> <clip is="Box" name="pill"/> </clip>
+  <clip name="Hand"> <clip is="Box" name="nail1"/> <clip is="Box" name="nail2" x="40"/> <clip is="Box" name="nail3" x="80"/> </clip>
+  <clip name="Foam" length="4" stops="1 2 3 4"> <area width="30" height="30"/> </clip>
+  <clip name="Sponge"> <area width="60" height="60"/> <area name="tip" x="50" y="50" width="10" height="10"/> </clip>
+</clips>)";
+
+stage::Library& art() {
+  static stage::Library library(&cast::art());
+  static std::once_flag read;
+  std::call_once(read, [] { library.readClips(clips); });
+  return library;
+}
+
+struct Lawn : Level {
+  explicit Lawn(const stage::ClipArt& art)
+      : Level(art, {.seconds = 100, .framesPerSecond = 30, .bar = {1, 0}, .bonusPerSecond = 0}) {}
+
+  static const Story<Lawn> story;
+  const std::vector<Rule>& rules() const override { return story.rules(); }
+  void begin() override { hint.show("cut"); }
+
+  Bubble hint{*this};
+  int visits = 0;
+  std::string leftBy;
+};
+
+const Story<Lawn> Lawn::story = {
+    {"cut", carry("cutter").into("hand.nail#").everywhere(), [](auto& level) { level.hint.show("wipe"); }},
+    {"wipe", rub("foam#", 2).as("Dsponge").everywhere().eachScoring(),
+     [](auto& level) { level.hint.show("kiss"); }},
+    {"wipe", pick("sponge").keepingTheWish(), {}},
+    {"kiss", press("cheek#").times(2).leavingTheBar(), [](auto& level) { level.hint.show("leave"); }},
+    {"leave", press("door#").provided([](auto& level) { return level.visits == 1; }),
+     [](auto& level, auto& door) {
+       level.leftBy = door.name;
+       level.showLevelUp();
+     }},
+    {"leave", press("door#").keepingTheWish().forNothing(), [](auto& level) { ++level.visits; }},
+};
+
+const Settings outdoors = {.art = art, .levels = {{"Lawn", level<Lawn>}}, .effects = {{"SOUND_DROP"}}};
+
+class Deeds : public testing::Test {
+ protected:
+  stage::Host host;
+  stage::Stage stage{host};
+  State state;
+  Game& game = stage.root().make<Game>(outdoors, state);
+
+  Lawn& begin() {
+    game.startLevel();
+    for (int i = 0; i < 5; ++i) stage.frame();
+    return dynamic_cast<Lawn&>(*findLevel(stage.root()));
+  }
+  void press(Lawn& level, const std::string& thing, stage::Point at = {15, 15}) {
+    stage.pointerPresses(level.object(thing).toStage(at));
+    stage.pointerReleases();
+  }
+};
+
+TEST_F(Deeds, AreMasteredByTheAutomaticPlayer) {
+  for (const bool missing : {false, true}) {
+    Lawn& level = begin();
+    Player player(level);
+    player.dropsWrongFirst = missing;
+    EXPECT_TRUE(player.win(1000)) << "stuck at " << player.doing();
+    EXPECT_EQ(level.bar.points, 100 + 200 + 100 + 100);
+    EXPECT_EQ(level.leftBy, "door1");
+    EXPECT_EQ(stage.missing, std::set<std::string>());
+  }
+}
+
+TEST_F(Deeds, AToolStaysInHandUntilEveryPlaceIsDoneInAnyOrder) {
+  Lawn& level = begin();
+  press(level, "cutter");
+  for (const char* nail : {"hand.nail3", "hand.nail1", "hand.nail1"}) {
+    EXPECT_EQ(level.carrying.twin(), "Dcutter");
+    EXPECT_EQ(level.bar.points, 0);
+    press(level, nail);
+  }
+  EXPECT_TRUE(level.carrying.flying());  // that one was done already
+  for (int i = 0; i < 15; ++i) stage.frame();
+  press(level, "cutter");
+  press(level, "hand.nail2");
+  EXPECT_FALSE(level.carrying);
+  EXPECT_EQ(level.bar.points, 100);
+}
+
+TEST_F(Deeds, OnlyTheTipOfAToolRubs) {
+  Lawn& level = begin();
+  level.hint.show("wipe");
+  for (int i = 0; i < 5; ++i) stage.frame();
+  press(level, "sponge");
+  const auto rub = [&](double x, double y) {
+    for (int move = 0; move < 2; ++move) {
+      stage.pointerMoves(level.object("foam2").toStage({x + move, y}));
+      stage.frame();
+    }
+    return level.clip("foam2").frame();
+  };
+  EXPECT_EQ(rub(10, 10), 1);
+  EXPECT_EQ(rub(-40, -40), 2);
+  EXPECT_EQ(level.clip("foam1").frame(), 1);
+}
+
+TEST_F(Deeds, WhatLiesInADrawerCanBeTakenUnaskedAndFliesBack) {
+  Lawn& level = begin();
+  press(level, "drawer.pill");
+  EXPECT_EQ(level.carrying.twin(), "Dpill");
+  EXPECT_EQ(level.clip("drawer.pill").frame(), 2);
+  press(level, "gameBar");
+  for (int i = 0; i < 15; ++i) stage.frame();
+  EXPECT_EQ(level.clip("drawer.pill").frame(), 1);
+}
+
+TEST_F(Deeds, TheBarSinksWhileSomebodyCriesAndRunsOnToItsEnd) {
+  Lawn& level = begin();
+  const auto after = [&](int frames) {
+    while (frames-- > 0) stage.frame();
+    return level.bar.step();
+  };
+  level.bar.put(50);
+  level.bar.sink(15);
+  EXPECT_EQ(after(0), 49);
+  EXPECT_EQ(after(30), 47);
+  level.bar.success();
+  EXPECT_EQ(after(30), 47);
+  bool full = false;
+  level.bar.full = [&] { full = true; };
+  level.bar.runOn();
+  EXPECT_EQ(after(53), 100);
+  EXPECT_FALSE(full);
+  EXPECT_EQ(after(5), 100);
+  EXPECT_TRUE(full);
+}
+
+TEST(Moods, GoFromFamilyToFamily) {
+  const std::tuple<const char*, const char*, bool> cases[] = {
+      {"tense", "tense", true},     {"tense12", "tense#", true},
+      {"tense", "tense#", false},   {"tenseBed", "tense#", false},
+      {"tense", "tense*", true},    {"tense_apron", "tense*", true},
+      {"untense", "tense*", false}, {"AllExptensehang", "AllExptense*", true},
+      {"anything", "*", true}};
+  for (auto [pose, family, belongs] : cases)
+    EXPECT_EQ(belongsTo(pose, family), belongs) << pose << " " << family;
+}
+
+}  // namespace
