@@ -114,6 +114,16 @@ void Level::give(const std::string& twin) {
   carrying.take(twin, "");
 }
 
+void Level::laugh(const std::string& who, const std::string& pose, int frames, std::function<void()> then) {
+  turn(who, pose, "SOUND_LAUGH");
+  after(frames, [this, then = std::move(then)] {
+    silence("SOUND_LAUGH");
+    then();
+  });
+}
+
+void Level::call(const std::string& name) { bubble(name)->call(); }
+
 void Level::putBack(const std::string& thing) { carrying.putBack(thing); }
 
 bool Level::shows(const std::string& whoAndPose) const {

@@ -64,6 +64,8 @@ class Level : public Step {
   void point(const std::string& hand) { object(hand).visible = true; }
   void stopPointing(const std::string& hand) { object(hand).visible = false; }
   bool points(const std::string& hand) const { return has(hand) && object(hand).visible; }
+  void laugh(const std::string& who, const std::string& pose, int frames, std::function<void()> then);
+  void call(const std::string& bubble);                // for what somebody has thought of
   void after(int frames, std::function<void()> then);  // counted in running frames
   void showLevelUp();
 

@@ -61,6 +61,11 @@ inline auto plays(const std::string& sound) {
 inline auto silences(const std::string& sound) {
   return [sound](Level& level, stage::Clip&) { level.silence(sound); };
 }
+// Somebody looked at what they wish for, or said it: now the bubble opens.
+inline auto asksIn(const std::string& bubble) {
+  return [bubble](Level& level, stage::Clip&) { level.call(bubble); };
+}
+inline const auto asks = asksIn("hint");
 // Whoever shows this animation takes on another pose.
 inline auto turnsTo(const std::string& pose) {
   return [pose](Level&, stage::Clip& clip) {

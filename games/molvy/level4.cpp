@@ -76,7 +76,7 @@ const ClipScripts<Step4_Molvy> Step4_Molvy::clips = {
      {{2, {plays("SOUND_TURN")}},
       {12, {silences("SOUND_TURN")}},
       {31, {[](auto& level, auto&) { level.mhint.show("h_think"); }}},
-      {66, {stops, [](auto& level, auto&) { level.openPopUp(); }}}}},
+      {66, {stops, [](auto& level, auto&) { level.praiseBrushing(); }}}}},
     {"mombookinhandcotinu_538", {{2, {plays("SOUND_TURN")}}, {16, {silences("SOUND_TURN")}}}},
 
     {"Babyhere_there_candy_522", {{22, {[](auto& level, auto&) { level.turn("mom", "angry1"); }}}}},
@@ -84,18 +84,9 @@ const ClipScripts<Step4_Molvy> Step4_Molvy::clips = {
     {"momsaygoforbrushing_540",
      {{6, {plays("SOUND_MOM")}},
       {57,
-       {stops, silences("SOUND_MOM"), [](auto& level, auto&) { level.openPopUp(); }, turnsTo("readagain")}}}},
+       {stops, silences("SOUND_MOM"), [](auto& level, auto&) { level.warnOfSweets(); },
+        turnsTo("readagain")}}}},
     {"mombookinhandcotinucopy_544", {{2, {plays("SOUND_TURN")}}, {30, {silences("SOUND_TURN")}}}},
-
-    {"Bookpadcopy1_597",
-     {{7, {[](auto& level, auto& popUp) {
-         popUp.clip("scoreBox.txt" + std::to_string(level.popupCount)).playFrom(2);
-       }}},
-      {13, {[](auto& level, auto&) { level.popUpClosed(); }}}}},
-    {"text1_602",
-     {{2, {plays("SOUND_TEXT")}}, {104, {[](auto& level, auto&) { level.judge("Tright", "rightStar"); }}}}},
-    {"text2_603",
-     {{2, {plays("SOUND_TEXT")}}, {136, {[](auto& level, auto&) { level.judge("Twrong", "wrongStar"); }}}}},
 
     {"bathroombtncopy_552", {{8, {[](auto& level, auto&) { level.point("hintHand"); }}}}},
 };
@@ -109,7 +100,7 @@ void Step4_Molvy::begin() {
   object("baby1").visible = false;
   mhint.place({478, 196}, Facing::asDrawn);
   hint.place({108, 214}, Facing::asDrawn);
-  clock.held = [this] { return popUpOpen(); };
+  clock.held = [this] { return !page.shut(); };
   after(10, [this] { mhint.show("h_book"); });
   after(100, [this] {
     if (!shows("mom:normal")) return;
@@ -144,33 +135,28 @@ void Step4_Molvy::missed() {
   if (object("baby").visible && !shows("baby:lolly")) bar.back();
 }
 
-void Step4_Molvy::openPopUp() {
+void Step4_Molvy::advise(int number, const Page::Line& line, std::function<void()> then) {
   hint.hide();
   carrying.putDown();
-  clip("popUp.scoreBox.opt2").stopAt(++popupCount);
-  clip("popUp").playFrom(2);
-}
-
-void Step4_Molvy::judge(const std::string& mark, const std::string& burst) {
-  silence("SOUND_TEXT");
-  auto& judged = clip("popUp.scoreBox." + mark);
-  judged.stopAt(2);
-  clip(burst).moveTo(toOwn(judged.toStage({0, 0})));
-  clip(burst).playFrom(2);
-  popUpHold.start([this] {
+  clip("popUp.scoreBox.opt2").stopAt(number);
+  page.write(line, [this, then] {
     mhint.hide();
-    clip("popUp").playFrom(8);
+    then();
   });
 }
 
-void Step4_Molvy::popUpClosed() {
-  clip("popUp").stopAt(1);
-  if (popupCount == 2) {
+void Step4_Molvy::praiseBrushing() {
+  advise(1, {"txt1", "Tright", "rightStar"}, [this] {
+    step("step23");
+    showHint("h_lolly");
+    turn("mom", "conread");
+    turn("baby", "wishing");
+  });
+}
+
+void Step4_Molvy::warnOfSweets() {
+  advise(2, {"txt2", "Twrong", "wrongStar"}, [this] {
     object("lolly").takesInput = true;  // its empty place will do as well
-    return showHint("h_lolly1");
-  }
-  step("step23");
-  showHint("h_lolly");
-  turn("mom", "conread");
-  turn("baby", "wishing");
+    showHint("h_lolly1");
+  });
 }

@@ -16,17 +16,15 @@ class Step4_Molvy : public Step_Molvy {
   void onEnter(stage::Happening& tick) override;
   void eachFrame() override;
   void missed() override;
-  bool mayPick() const override { return !shows("mom:read") && !popUpOpen(); }
-  bool mayPause() const override { return !popUpHold.running(); }
+  bool mayPick() const override { return !shows("mom:read") && page.shut(); }
+  bool mayPause() const override { return !page.written(); }
 
-  // The mother's book opens by itself, shows what is right or wrong, and closes by itself.
-  bool popUpOpen() const { return clip("popUp").frame() != 1; }
-  void openPopUp();
-  void judge(const std::string& mark, const std::string& burst);
-  void popUpClosed();
+  // What the mother's book says
+  void praiseBrushing();
+  void warnOfSweets();
+  void advise(int number, const framework::Page::Line& line, std::function<void()> then);
 
   framework::Bubble mhint{*this, "mhint"};
   framework::Patience patience;
-  framework::Wait popUpHold{*this, 60};
-  int popupCount = 0;
+  framework::Page page{*this, "popUp", 60};
 };

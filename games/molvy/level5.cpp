@@ -115,7 +115,6 @@ const Story<Step5_Molvy> Step5_Molvy::story = {
      [](auto& level) {
        level.step("step29");
        level.turn("baby", "cleaner");
-       level.popUpShown = true;
        level.advise(4, [](auto& level) {
          level.busy = true;
          level.clip("baby.withtongueout").playFrom(2);
@@ -209,12 +208,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
       {71, {silences("SOUND_TONGUE")}},
       {83, {stops, [](auto& level, auto&) { level.beHappy(); }}}}},
 
-    {"Bookpad_714", {{10, {[](auto& level, auto&) { level.write(); }}}}},
-    {"Bookpad_714", {{16, {[](auto& level, auto&) { level.closePad(); }}}}},
-    {"doctorad1_716", {{30, {[](auto& level, auto&) { level.written(); }}}}},
-    {"doctorad2_717", {{84, {silences("SOUND_TEXT")}}, {94, {[](auto& level, auto&) { level.written(); }}}}},
-    {"doctorad3_718", {{60, {[](auto& level, auto&) { level.written(); }}}}},
-    {"doctorad4_719", {{60, {[](auto& level, auto&) { level.written(); }}}}},
+    {"doctorad2_717", {{84, {silences("SOUND_TEXT")}}}},
 
     {.clip = "Babyfoodtime_616",
      .voices = {{"SOUND_CRY", "SOUND_SOB", "SOUND_WATCH", "SOUND_TENSED", "SOUND_LAUGH", "SOUND_NO"},
@@ -229,13 +223,12 @@ Step5_Molvy::Step5_Molvy(const stage::ClipArt& art)
     : Step_Molvy(art,
                  {.seconds = 0, .framesPerSecond = 31, .bar = {.every = 6, .run = 30}, .bonusPerSecond = 5}),
       patience(*this, "baby", {.watch = 70, .step = 71}, whileWaiting),
-      padHold(*this, 60, bar.counter),
       happyEnd(*this, 20, bar.counter) {}
 
 void Step5_Molvy::begin() {
   clock.start(std::max(state().currentTime, 75));  // a child needs as long
-  clock.held = [this] { return popUpShown; };
-  patience.held = [this] { return clip("popUp").frame() != 1; };
+  clock.held = [this] { return pad.written(); };
+  patience.held = [this] { return !pad.shut(); };
   bar.points = 400;
   bar.put(20);
   hint.place({496, 248}, Bubble::Facing::asDrawn);
@@ -251,35 +244,15 @@ void Step5_Molvy::attachBrush(const std::string& hand) {
 
 void Step5_Molvy::advise(int number, FollowUp then) {
   busy = true;
-  line = number;
-  afterPad = std::move(then);
-  clip("popUp").playFrom(2);
+  const std::string line = std::to_string(number);
+  pad.write({"txt" + line, "Tright" + line, "rightStar"}, [this, then = std::move(then)] {
+    busy = false;
+    then(*this);
+  });
 }
 
 Act<Step5_Molvy> Step5_Molvy::advises(int line, FollowUp then) {
   return [=](Step5_Molvy& level, stage::Clip&) { level.advise(line, then); };
-}
-
-void Step5_Molvy::write() {
-  popUpShown = false;
-  play("SOUND_TEXT");
-  clip("popUp.scoreBox.txt" + std::to_string(line)).playFrom(2);
-}
-
-void Step5_Molvy::written() {
-  silence("SOUND_TEXT");
-  popUpShown = true;
-  const std::string tick = "popUp.scoreBox.Tright" + std::to_string(line);
-  clip(tick).stopAt(2);
-  clip("rightStar").moveTo(toOwn(object(tick).toStage({0, 0})));
-  clip("rightStar").playFrom(2);
-  padHold.start([this] { clip("popUp").playFrom(11); });
-}
-
-void Step5_Molvy::closePad() {
-  busy = popUpShown = false;
-  clip("popUp").stopAt(1);
-  afterPad(*this);
 }
 
 void Step5_Molvy::beHappy() {

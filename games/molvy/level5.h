@@ -20,19 +20,12 @@ class Step5_Molvy : public Step_Molvy {
   void attachBrush(const std::string& hand);
   void beHappy();
 
-  // The pad opens, one more line of advice is written and stays a while, the pad closes, and then the story
-  // goes on.
+  // One more line is written on the advice pad, and then the story goes on.
   using FollowUp = std::function<void(Step5_Molvy&)>;
   void advise(int line, FollowUp then);
   static framework::Act<Step5_Molvy> advises(int line, FollowUp then);
-  void write();
-  void written();
-  void closePad();
 
   framework::Patience patience;
-  framework::Wait padHold;
+  framework::Page pad{*this, "popUp", 60};
   framework::Ending happyEnd;
-  bool popUpShown = false;  // the clock waits for the pad
-  int line = 0;
-  FollowUp afterPad;
 };

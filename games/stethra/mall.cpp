@@ -65,8 +65,6 @@ const std::vector<Piece> pieces = [] {
 const std::vector<Piece> doors = {{"glass1", {alongTheAisle("screen_Dairy") + 12, 74}},
                                   {"glass2", {alongTheAisle("screen_Dairy") + 788, 74}}};
 
-const auto asksToo = [](Mall& level, stage::Clip&) { level.mother.bubble.call(); };
-
 }  // namespace
 
 const Story<Mall> Mall::shopping = {
@@ -106,8 +104,8 @@ const ClipScripts<Mall> Mall::shoppingClips = {
     // They look at what they wish for.
     {"bodyBabynormallefteyecopy_340", {{7, {asks, turnsTo("normal")}}}},
     {"PemsyLooksRight", {{7, {asks, turnsTo("normal")}}}},
-    {"momfrontnormalcopy_251", {{8, {asksToo, turnsTo("normal")}}}},
-    {"MotherLooksRight", {{8, {asksToo, turnsTo("normal")}}}},
+    {"momfrontnormalcopy_251", {{8, {asksIn("momHint"), turnsTo("normal")}}}},
+    {"MotherLooksRight", {{8, {asksIn("momHint"), turnsTo("normal")}}}},
     {"momfrontsayno_236", {{10, {turnsTo("normal")}}}},
 
     {"bodyBabynormaldowneyecopy_342", {{7, {stops, [](auto& level, auto&) { level.nextWish(); }}}}},

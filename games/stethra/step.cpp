@@ -27,7 +27,6 @@ Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
                     .patience = {.watch = 80, .step = 80},
                     .whileWaiting = whileWaiting,
                     .afterAMiss = alwaysMinded(afterAMiss)}),
-      happyWait(*this, 20),
       finalLaugh(*this, 20) {}
 
 Step_Stethra::Mother::Mother(Step_Stethra& level, const std::string& who, int bubbleDelay, const Moods& moods)
@@ -52,11 +51,7 @@ void Step_Stethra::look(const std::string& pose, const std::string& wish) {
 }
 
 void Step_Stethra::laugh(const std::string& pose, std::function<void()> then) {
-  turn(pemsy.patience.who, pose, "SOUND_LAUGH");
-  happyWait.start([this, then = std::move(then)] {
-    silence("SOUND_LAUGH");
-    then();
-  });
+  Level::laugh(pemsy.patience.who, pose, 20, std::move(then));
 }
 
 void Step_Stethra::laughAtTheEnd(const std::string& pose) {

@@ -31,8 +31,5 @@ class Step_Stethra : public framework::Level {
   void timeIsUp() override;
 
  private:
-  framework::Wait happyWait;
   framework::Ending finalLaugh;
 };
-
-inline const auto asks = [](Step_Stethra& level, stage::Clip&) { level.pemsy.bubble.call(); };
