@@ -56,26 +56,21 @@ class LevelTest : public testing::Test {
   }
   // Whoever misses a thing must not leave the game.
   void leaveRoomAroundHome(int levels) {
-    const auto near = [](const stage::Rect& box) {
-      constexpr stage::Point home{44, 436};  // the launcher's button
-      constexpr double radius = 34, room = 40;
-      const double x = std::clamp(home.x, box.x, box.right()), y = std::clamp(home.y, box.y, box.bottom());
-      return std::hypot(x - home.x, y - home.y) < radius + room;
-    };
+    constexpr stage::Point home{44, 436};  // the launcher's button
+    constexpr double radius = 34, room = 40;
     for (int number = 1; number <= levels; ++number) {
       framework::Level& level = begin(number);
       const auto kept = level.shared_from_this();
       std::set<std::string> tooNear;
-      const std::function<void(const stage::Object&)> look = [&](const stage::Object& holder) {
-        for (auto& thing : holder.children()) {
-          if (!thing->visible) continue;
-          if (thing->takesInput && level.answers(*thing) && near(thing->boundsOnStage()))
-            tooNear.insert(thing->name);
-          if (thing->childrenTakeInput) look(*thing);
-        }
-      };
       Player player(level);
-      player.beforeEachDeed = [&] { look(level); };
+      player.beforeEachDeed = [&] {
+        for (double y = home.y - radius - room; y < stage::designHeight; y += 6)
+          for (double x = 0; x < home.x + radius + room; x += 6) {
+            const stage::Object* thing = stage.root().targetAt({x, y});
+            if (thing && std::hypot(x - home.x, y - home.y) < radius + room && level.answers(*thing))
+              tooNear.insert(thing->name);
+          }
+      };
       EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
       EXPECT_EQ(tooNear, std::set<std::string>()) << "level " << number;
     }

@@ -32,6 +32,8 @@ TEST_F(StethraLevel, WildPressesNeverMakeALevelHang) { pressWildly(3, 30); }
 
 TEST_F(StethraLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(3); }
 
+TEST_F(StethraLevel, NothingToPressLiesBesideHome) { leaveRoomAroundHome(3); }
+
 TEST_F(StethraLevel, TheFirstStarIsTheBest) {
   const std::pair<int, int> cases[] = {{31, 1}, {30, 2}, {16, 2}, {15, 3}};
   for (auto [left, star] : cases) {
