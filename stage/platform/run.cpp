@@ -15,6 +15,8 @@ void chooseBehaviour() {
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the first press counts, also after another program
+  SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
 }
 
 Orientation orientationFrom(int sdl) {
@@ -30,7 +32,10 @@ Orientation orientationFrom(int sdl) {
 class Running {
  public:
   explicit Running(const Application& application)
-      : window_(application.title), host_(application.analyticsProperty), stage_(host_), pointer_(stage_) {
+      : window_(application.title),
+        host_(application.analyticsProperty, window_.handle()),
+        stage_(host_),
+        pointer_(stage_) {
     if (!window_) return;
     SDL_AddEventWatch(hearAtOnce, this);
     application.begin(stage_);

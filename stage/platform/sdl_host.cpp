@@ -17,13 +17,12 @@ std::string viewFile() {
   return file;
 }
 
-std::string choose(const Question& question) {
-  const SDL_MessageBoxButtonData buttons[] = {
-      {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, 1, question.yes.c_str()},
-      {SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, 0, question.no.c_str()},
-  };
-  const SDL_MessageBoxData box{0,       nullptr, question.title.c_str(), question.message.c_str(), 2,
-                               buttons, nullptr};
+// Keys can only say no, and the title is repeated because a box is often too narrow for it.
+std::string choose(const Question& question, SDL_Window* window) {
+  constexpr int anyKey = SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT | SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT;
+  const SDL_MessageBoxButtonData buttons[] = {{0, 1, question.yes.c_str()}, {anyKey, 0, question.no.c_str()}};
+  const std::string text = question.title + "\n\n" + question.message;
+  const SDL_MessageBoxData box{0, window, question.title.c_str(), text.c_str(), 2, buttons, nullptr};
   int chosen = -1;
   if (SDL_ShowMessageBox(&box, &chosen) != 0) SDL_Log("Cannot ask: %s", SDL_GetError());
   return chosen == 1 ? question.yes : chosen == 0 ? question.no : "";
@@ -51,7 +50,7 @@ struct SdlHost::Cursors {
   }
 };
 
-SdlHost::SdlHost(const std::string& analyticsProperty) {
+SdlHost::SdlHost(const std::string& analyticsProperty, SDL_Window* window) : window_(window) {
   if (!analyticsProperty.empty()) views_.emplace(analyticsProperty, viewFile());
 }
 
@@ -75,7 +74,7 @@ bool SdlHost::canAsk() const {
 void SdlHost::ask(const Question& question, std::function<void(std::string)> answer) {
   if (asking() || !canAsk()) return;
   answer_ = std::move(answer);
-  std::packaged_task<std::string()> task([question] { return choose(question); });
+  std::packaged_task<std::string()> task([question, window = window_] { return choose(question, window); });
   choice_ = task.get_future();
   std::thread(std::move(task)).detach();
 }

@@ -5,6 +5,8 @@
 
 #include "stage/platform/sound.h"
 
+struct SDL_Window;
+
 namespace stage {
 
 // Keeps the views in a file on the device, for the publisher to collect. Nothing is sent anywhere.
@@ -22,8 +24,8 @@ bool isWebAddress(const std::string& address);
 // The machine as SDL shows it. SDL's video must be running for as long as this lives.
 class SdlHost : public Host {
  public:
-  // Without an analytics property there are no analytics.
-  explicit SdlHost(const std::string& analyticsProperty);
+  // Without an analytics property there are no analytics. Questions stay above the window.
+  SdlHost(const std::string& analyticsProperty, SDL_Window* window);
   ~SdlHost() override;
 
   std::shared_ptr<Channel> play(const Recording& recording, int repeats, double volume) override;
@@ -50,6 +52,7 @@ class SdlHost : public Host {
 
   Sound sound_;
   std::optional<ViewLog> views_;
+  SDL_Window* const window_;
   std::unique_ptr<Cursors> cursors_;
   std::future<std::string> choice_;
   std::function<void(std::string)> answer_;

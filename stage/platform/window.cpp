@@ -1,27 +1,11 @@
 #include "stage/platform/window.h"
 
 namespace stage {
-namespace {
-
-bool hasTouchScreen() {
-  for (int i = 0; i < SDL_GetNumTouchDevices(); ++i)
-    if (SDL_GetTouchDeviceType(SDL_GetTouchDevice(i)) == SDL_TOUCH_DEVICE_DIRECT) return true;
-  return false;
-}
-
-// A small screen or one made for fingers has no room for other windows.
-bool fillsScreen() {
-  SDL_Rect room;
-  return hasTouchScreen() ||
-         (SDL_GetDisplayUsableBounds(0, &room) == 0 && (room.w <= designWidth || room.h <= designHeight));
-}
-
-}  // namespace
 
 Window::Window(const std::string& title)
     : window_(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                int(designWidth), int(designHeight),
-                               SDL_WINDOW_RESIZABLE | (fillsScreen() ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0))) {}
+                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_FULLSCREEN_DESKTOP)) {}
 
 Window::~Window() {
   SDL_FreeSurface(picture_);

@@ -9,7 +9,7 @@
 
 namespace stage {
 
-// Shows the stage, stretched to whatever size the window has.
+// Fills the screen with the stage, stretched to whatever size the window has.
 class Window {
  public:
   explicit Window(const std::string& title);
@@ -18,6 +18,7 @@ class Window {
   Window& operator=(const Window&) = delete;
 
   explicit operator bool() const { return window_; }
+  SDL_Window* handle() const { return window_; }
   bool draw(const Object& root);       // false if nothing has changed
   void showAgain() { stale_ = true; }  // the system has lost what was drawn
 
