@@ -69,6 +69,7 @@ void Stage::frame() {
   Happening tick{Event::tick};
   broadcast(tick);
   runDueScripts(*root_);
+  if (handPointer_) showHandPointerOver(root_->targetAt(pointer_));  // the button may have gone
 }
 
 void Stage::pointerMoves(Point p) { awaitedPointer_ = p; }
@@ -92,6 +93,11 @@ void Stage::pointerReleases() {
   const auto pressed = std::exchange(pressed_, {}).lock();
   pass({Event::release, target, pointer_});
   if (pressed.get() == target && !target->gone_) pass({Event::click, target, pointer_});
+}
+
+void Stage::pointerIsLost() {
+  pressed_.reset();
+  pointerReleases();
 }
 
 void Stage::happens(Event event) {
@@ -142,10 +148,15 @@ void Stage::movePointer(Point p) {
     }
     pass({Event::over, target, p});
     tell(Event::rollOver, entered, before && !before->gone_ ? before : nullptr);
-    const auto under = lineage(target);
-    host_.showHandPointer(std::any_of(under.begin(), under.end(), [](auto& o) { return o->handPointer; }));
+    showHandPointerOver(target);
   }
   pass({Event::move, target, p});
+}
+
+void Stage::showHandPointerOver(Object* target) {
+  const auto under = lineage(target);
+  handPointer_ = std::any_of(under.begin(), under.end(), [](auto& o) { return o->handPointer; });
+  host_.showHandPointer(handPointer_);
 }
 
 std::vector<std::shared_ptr<Object>> Stage::lineage(Object* object) const {

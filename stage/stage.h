@@ -40,7 +40,8 @@ class Stage {
   // --- what the machine reports, in stage coordinates. Moves wait for the next frame or press.
   void pointerMoves(Point p);
   void pointerPresses(Point p);
-  void pointerReleases();
+  void pointerReleases();     // a click, if it is still on what was pressed
+  void pointerIsLost();       // a release that never clicks
   void happens(Event event);  // activate, deactivate
   bool backKeyPressed();      // true if somebody refused the platform's own reaction
   bool orientationChanging(Orientation now, Orientation wanted);  // false if refused
@@ -90,6 +91,7 @@ class Stage {
   void left(std::shared_ptr<Object> object);
   void deliverMove();
   void movePointer(Point p);
+  void showHandPointerOver(Object* target);
   void pass(Happening happening);  // from the target up
   void broadcast(Happening& happening);
   void stopBroadcast(int listening);
@@ -101,6 +103,7 @@ class Stage {
   Host& host_;
   std::shared_ptr<Object> root_;
   long frames_ = 0, pointerUsed_ = 0;
+  bool handPointer_ = false;
   Point pointer_{-1000, -1000}, awaitedPointer_{-1000, -1000};
   std::weak_ptr<Object> carried_, pressed_, hovered_;
   std::vector<std::shared_ptr<Moving>> tweens_;

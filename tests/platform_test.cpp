@@ -144,6 +144,7 @@ class PointerTest : public testing::Test {
     tell(Event::press, "press");
     tell(Event::move, "move");
     tell(Event::release, "release");
+    tell(Event::click, "click");
   }
 };
 
@@ -158,10 +159,10 @@ TEST_F(PointerTest, FollowsTheFirstFingerOnly) {
   stage.frame();
   pointer.fingerReleases(7, {30, 0});
   pointer.fingerPresses(9, {40, 0});
-  EXPECT_EQ(told.str(), "move10 press10 move20 move30 release30 move40 press40 ");
+  EXPECT_EQ(told.str(), "move10 press10 move20 move30 release30 click30 move40 press40 ");
 }
 
-TEST_F(PointerTest, ReleasesOnceWhenThePointerIsLost) {
+TEST_F(PointerTest, ReleasesOnceAndClicksNothingWhenThePointerIsLost) {
   pointer.lost();
   pointer.mousePresses({10, 0});
   pointer.lost();
@@ -189,6 +190,11 @@ TEST(HandPointer, ShowsOverEverythingInsideAButton) {
     stage.frame();
     EXPECT_EQ(host.hand, hand) << x;
   }
+  stage.pointerMoves({5, 5});
+  stage.frame();
+  button.removeSelf();
+  stage.frame();
+  EXPECT_FALSE(host.hand) << "the button has gone from under the pointer";
 }
 
 TEST(Links, LeadOnlyToTheWeb) {

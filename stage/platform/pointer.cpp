@@ -13,7 +13,7 @@ void Pointer::mousePresses(Point p) {
 void Pointer::mouseReleases(Point p) {
   if (finger_) return;
   stage_.pointerMoves(p);
-  lost();
+  release(&Stage::pointerReleases);
 }
 
 void Pointer::fingerPresses(int64_t finger, Point p) {
@@ -30,12 +30,14 @@ void Pointer::fingerMoves(int64_t finger, Point p) {
 void Pointer::fingerReleases(int64_t finger, Point p) {
   if (finger_ != finger) return;
   stage_.pointerMoves(p);
-  lost();
+  release(&Stage::pointerReleases);
 }
 
-void Pointer::lost() {
+void Pointer::lost() { release(&Stage::pointerIsLost); }
+
+void Pointer::release(void (Stage::*how)()) {
   finger_.reset();
-  if (pressed_) stage_.pointerReleases();
+  if (pressed_) (stage_.*how)();
   pressed_ = false;
 }
 

@@ -25,6 +25,7 @@ class Pointer {
   void lost();
 
  private:
+  void release(void (Stage::*how)());
   void press(Point p);
 
   Stage& stage_;
