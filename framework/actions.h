@@ -11,6 +11,10 @@ inline void click(Game& game) { game.soundController.playSound("SOUND_CLICK"); }
 
 inline void hush(Game& game) { game.soundController.stopAllSoundEffects(); }
 
+// Of the screen that shows.
+inline void nextPage(Game& game) { game.screen().nextFrame(); }
+inline void previousPage(Game& game) { game.screen().previousFrame(); }
+
 inline auto opens(const std::string& address) {
   return [address](auto&...) { stage::Stage::the().host().openLink(address); };
 }

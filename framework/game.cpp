@@ -102,7 +102,7 @@ void Game::clearGraphics() {
 }
 
 void Game::createWelcome() {
-  setVolumes(settings.atTitle);
+  if (settings.atTitle) setVolumes(*settings.atTitle);
   soundController.stopAllSoundEffects();
   state.star = state.starCount = 0;
   state.totalScore.fill(0);

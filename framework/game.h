@@ -94,7 +94,8 @@ struct Settings {
   std::vector<ClipTable> clips = {};  // besides those of the levels
   std::vector<Link> links = {};
   Screen welcome, instruction, creditScreen, tutorial, pauseScreen, youWin, youLose;
-  Volumes atTitle, afterPause, onActivation, toggledOn;
+  std::optional<Volumes> atTitle = {};  // none: they stay as they are
+  Volumes afterPause, onActivation, toggledOn;
   std::optional<Volumes> afterReturn = {};  // replaces afterPause once the application has been away
   std::optional<Volumes> cleared = {};      // as levels and endings begin; none: they stay as they are
   std::vector<Sound> musics, effects;
@@ -117,6 +118,8 @@ class Game : public GameModule {
   void unpauseGame() override;
   void clearGraphics() override;
   void resetAll() override;
+
+  stage::Clip& screen() { return *screen_; }  // or level, whichever shows
 
   void createWelcome();
   void createInstruction();

@@ -8,6 +8,7 @@ const std::string makersSite = "https://maker.example.com/";
 const std::string portalHome = "https://portal.example.com/";
 const std::string portalSocial = "https://social.example.com/portal";
 const std::string heroinesSite = "https://pemsy.example.com/";
+const std::string heroinesSocial = "https://social.example.com/pemsy";
 
 const std::map<std::string, Portal> portals = {
     {"KRV",
@@ -19,7 +20,7 @@ const std::map<std::string, Portal> portals = {
      {.moreGames = heroinesSite + "games",
       .addGames = heroinesSite + "download",
       .mainSite = heroinesSite,
-      .social = "https://social.example.com/pemsy"}},
+      .social = heroinesSocial}},
     {"GP", {.moreGames = "https://gp.example.com/maker", .mainSite = heroinesSite}},
     {"APPS", {.moreGames = "https://apps.example.com/maker", .mainSite = heroinesSite}},
     {"AZS", {.moreGames = "https://azs.example.com/maker", .mainSite = heroinesSite}},

@@ -56,7 +56,7 @@ const Settings settings = {
     .youWin = {"YouWin_Stethra", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_YOUWIN"},
     .youLose = {"YouLose_Stethra", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_GAMEOVER"},
 
-    .atTitle = {80, 80},
+    .atTitle = {{80, 80}},
     .afterPause = {40, 100},
     .onActivation = {40, 100},
     .toggledOn = {40, 100},
