@@ -359,7 +359,7 @@ void Level::nameTool() {
     label.visible = true;
     label.stopAt(number);
     const stage::Rect box = thing->boundsOnStage();
-    label.moveTo({middle(box).x, box.y});
+    label.moveTo({middle(box).x, box.y - 4});
   }
 }
 

@@ -83,6 +83,29 @@ TEST_F(MolvyLevel, ADoubleTapIsOnePress) {
   EXPECT_TRUE(level.carrying.flying());
 }
 
+TEST_F(MolvyLevel, TagsFollowThePointerAndCoverNeitherThingNorClock) {
+  const std::tuple<int, const char*, bool> things[] = {{2, "apron", true},
+                                                       {3, "camera", true},
+                                                       {5, "cleaner", true},
+                                                       {3, "brush", false}};  // a hand points there
+  for (auto [number, thing, named] : things) {
+    Level& level = begin(number);
+    frames(40);
+    const stage::Rect box = level.object(thing).boundsOnStage();
+    const auto& tag = level.object("tool");
+    stage.pointerMoves({box.x + box.width / 2, box.y + box.height / 2});
+    frames(1);
+    EXPECT_EQ(tag.visible, named) << thing;
+    if (!named) continue;
+    EXPECT_FALSE(tag.boundsOnStage().overlaps(box)) << thing;
+    EXPECT_FALSE(tag.touches(level.object("txtTime"))) << thing;
+    press(stage.pointer());
+    level.carrying.putDown();
+    frames(1);
+    EXPECT_FALSE(tag.visible) << thing;
+  }
+}
+
 // --- level 1
 
 TEST_F(MolvyLevel, PemsyIsHeardNoLongerThanHerMoodLasts) {
