@@ -88,7 +88,7 @@ const Settings settings = {
                 {"SOUND_BELL", "bell", 1, Sound::loops},
                 {"SOUND_MILK", "drink", 6},
                 {"SOUND_FIND", "find", 2},
-                {"SOUND_BHAPPY", "bhappy", 2},
+                {"SOUND_BHAPPY", "momlaugh", 2},
                 {"SOUND_NOMOM", "nomom", 0.6},
                 {"SOUND_RATTLE", "rattle", 3},
                 {"SOUND_TALK", "talk", 2, Sound::loops},
