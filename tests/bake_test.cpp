@@ -1,4 +1,4 @@
-// Runs the program that bakes the art on small drawings.
+// Runs the programs that make the art on small drawings and sounds.
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -24,9 +24,13 @@ class BakeTest : public testing::Test {
     std::ifstream in(folder + "/" + file, std::ios::binary);
     return {std::istreambuf_iterator<char>(in), {}};
   }
-  // What it complained of; empty if all went well.
-  string bake(const string& task) {
-    const string command = "cd " + folder + " && " BAKE " " + task + " 2> complaint";
+  // What they complain of; empty if all goes well.
+  string bake(const string& task) { return run("bake " + task); }
+  string record(const string& task) { return run("mksound " + task); }
+
+ private:
+  string run(const string& task) {
+    const string command = "cd " + folder + " && " BAKERY + task + " 2> complaint";
     const bool failed = std::system(command.c_str()) != 0;
     return failed ? "failed: " + read("complaint") : read("complaint");
   }
@@ -76,6 +80,36 @@ TEST_F(BakeTest, TwoOfANameAreAMistake) {
   std::filesystem::create_directories(folder + "/sounds");
   write("pop.opus", "one"), write("sounds/pop.opus", "another");
   EXPECT_EQ(bake("pack all.pack pop.opus sounds"), "failed: \"pop\" is there twice: rename one\n");
+}
+
+TEST_F(BakeTest, AGameSetsTheLevelOfASharedSound) {
+  write("names", "");
+  write("cast.snd", "[tick]\nlevel 3\nloop 0.2\nsox synth 0.1 sine 900\n");
+  write("shared.snd", "[tick] level -6\n");
+  write("full.snd", "[tick]\nlevel -6\nloop 0.2\nsox synth 0.1 sine 900\n");
+  ASSERT_EQ(record("borrowed names shared.snd cast.snd"), "");
+  ASSERT_EQ(record("full names full.snd"), "");
+  EXPECT_EQ(read("borrowed/tick.opus"), read("full/tick.opus"));
+  EXPECT_NE(read("full/tick.opus"), "");
+
+  write("shared.snd", "[tock] level -6\n");
+  EXPECT_EQ(record("borrowed names shared.snd cast.snd"),
+            "failed: shared.snd: [tock] has no layers, and no shared sound has its name\n");
+}
+
+TEST_F(BakeTest, TunesRepeatTheirParts) {
+  const string head = "X:1\nM:4/4\nL:1/8\nQ:1/4=240\nK:C\n%%MIDI program harp\n";
+  const string a = "C2E2G4|\n", b = "F2D2C4|\n";
+  write("names", "instrument harp 47\n");
+  write("parts.abc", head + "%%part A\n" + a + "%%part B\n" + b + "%%play A A B\n%%play A\n");
+  write("notes.abc", head + a + a + b + a);
+  ASSERT_EQ(record("tunes names parts.abc"), "");
+  ASSERT_EQ(record("tunes names notes.abc"), "");
+  EXPECT_EQ(read("tunes/parts.opus"), read("tunes/notes.opus"));
+  EXPECT_NE(read("tunes/notes.opus"), "");
+
+  write("parts.abc", head + "%%part A\n" + a + "%%play A C\n");
+  EXPECT_EQ(record("tunes names parts.abc"), "failed: parts.abc: no part C\n");
 }
 
 }  // namespace

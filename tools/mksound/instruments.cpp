@@ -133,7 +133,10 @@ Samples playTune(const string& path) {
       text = &parts[what];
     } else if (directive == "%%play") {
       text = &tune;
-      for (; !what.empty() && in; in >> what) tune += parts.at(what);
+      for (; in; in >> what) {
+        if (!parts.count(what)) fail("no part " + what);
+        tune += parts[what];
+      }
     } else if (directive == "%%MIDI" && (what.ends_with("prog") || what == "program")) {
       in >> name;
       *text += directive + " " + what + " " + std::to_string(program(name)) + "\n";

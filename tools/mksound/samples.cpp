@@ -79,8 +79,8 @@ void saveOpus(const Samples& s, const string& path, int kilobits) {
   string raw = scratch("out.f32"), wav = scratch("out.wav");
   writeRaw(raw, s);
   run("sox -V1 -R" + rawFormat(RATE) + raw + " -b 16 " + wav);
-  run("opusenc --quiet --serial 1 --padding 0 --discard-comments --bitrate " + std::to_string(kilobits) + " " +
-      wav + " '" + path + "'");
+  run("opusenc --quiet --serial 1 --padding 0 --discard-comments --bitrate " + std::to_string(kilobits) +
+      " " + wav + " '" + path + "'");
 }
 
 namespace {
