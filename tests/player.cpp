@@ -38,11 +38,7 @@ bool Player::act() {
                         level_.offered(rule);
     if ((begins || level_.open(rule)) && start(rule)) return true;
   }
-  const auto& rules = level_.rules();
-  const bool wanted = std::any_of(rules.begin(), rules.end(), [this](auto& rule) {
-    return rule.deed.twin == level_.carrying.twin() && level_.offered(rule);
-  });
-  if (!wanted && !level_.carrying.place().empty()) miss();
+  if (!level_.wanted() && !level_.carrying.place().empty()) miss();
   return false;
 }
 
@@ -52,13 +48,13 @@ bool Player::start(const Rule& rule) {
   if (deed.kind == Deed::Kind::carry && level_.carrying) {
     const bool misses = dropsWrongFirst && !deed.place.empty() && missed_ != what;
     missed_ = what;
-    const auto places = level_.places(deed.target);
+    const auto places = level_.places(deed.target, deed.done);
     if (places.empty()) return false;
     decide((misses ? "missing with " : "dropping ") + what);
     if (misses) return miss(), true;
     pressAt(middleOf(*places.front()));
   } else if (deed.kind == Deed::Kind::rub) {
-    const auto places = level_.places(deed.target);
+    const auto places = level_.places(deed.target, deed.done);
     if (places.empty()) return false;
     decide("rubbing " + what);
     const Point at = middleOf(*places.front()), pointer = Stage::the().pointer();
@@ -97,16 +93,10 @@ Point Player::middleOf(const stage::Object& thing) const {
 }
 
 std::optional<Point> Player::placeToPress(const Deed& deed) const {
-  if (deed.uses != 1) {  // not where it is done already
-    for (auto* place : level_.places(deed.thing))
-      if (const auto point = placeToPress(*place)) return point;
-  } else if (deed.thing.ends_with('#')) {
-    for (auto& child : level_.children())
-      if (framework::belongsTo(child->name, deed.thing))
-        if (const auto point = placeToPress(*child)) return point;
-  } else if (level_.has(deed.thing)) {
-    return placeToPress(level_.object(deed.thing));
-  }
+  if (!deed.thing.ends_with('#') && !level_.has(deed.thing)) return {};
+  const bool all = deed.uses == 1;  // otherwise not where it is done already
+  for (auto* thing : all ? level_.family(deed.thing) : level_.places(deed.thing, deed.done))
+    if (const auto point = placeToPress(*thing)) return point;
   return {};
 }
 

@@ -149,7 +149,7 @@ void Bubble::work() {
 std::string Patience::mood() const { return std::string(level_.clip(who).label()); }
 
 void Patience::missed() {
-  if (waiting_ && (!minds || minds()) && level_.object(who).visible && mind()) level_.bar.back();
+  if (waiting_ && (!minds || minds()) && level_.object(who).visible && mind()) level_.bar.back(price);
   restart();
 }
 

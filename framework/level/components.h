@@ -167,6 +167,7 @@ class Patience : public Component {
 
   std::string who;
   Moods moods, afterAMiss;
+  int price = 2;
   Moods refusal;  // how the first miss of all is taken; the second one is taken amiss
   std::function<bool()> held;
   std::function<bool()> minds;   // a miss; none: always

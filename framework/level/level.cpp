@@ -170,18 +170,31 @@ bool Level::open(const Rule& rule) const {
          (deed.noPose.empty() || !shows(deed.noPose));
 }
 
-std::vector<stage::Object*> Level::places(const std::string& name) const {
+std::vector<stage::Object*> Level::family(const std::string& name) const {
   if (!name.ends_with('#')) return {&object(name)};
   const auto dot = name.rfind('.');
   const stage::Object& holder =
       dot == name.npos ? static_cast<const stage::Object&>(*this) : object(name.substr(0, dot));
-  std::vector<stage::Object*> places;
-  for (auto& child : holder.children()) {
-    const auto* clip = child->asClip();
-    const bool done = clip && clip->length() > 1 && clip->frame() == clip->length();
-    if (child->visible && !done && belongsTo(child->name, lastName(name))) places.push_back(child.get());
-  }
+  std::vector<stage::Object*> family;
+  for (auto& child : holder.children())
+    if (child->visible && belongsTo(child->name, lastName(name))) family.push_back(child.get());
+  return family;
+}
+
+std::vector<stage::Object*> Level::places(const std::string& name, const std::string& done) const {
+  auto places = family(name);
+  if (!name.ends_with('#')) return places;
+  std::erase_if(places, [&](stage::Object* place) {
+    const auto* clip = place->asClip();
+    const int end = !clip ? 0 : done.empty() ? clip->length() : clip->art().frameOf(done);
+    return end > 1 && clip->frame() >= end;
+  });
   return places;
+}
+
+bool Level::wanted() const {
+  return std::any_of(rules().begin(), rules().end(),
+                     [this](auto& rule) { return rule.deed.twin == carrying.twin() && offered(rule); });
 }
 
 // The place that was meant, or none.
@@ -191,10 +204,10 @@ stage::Object* Level::answered(const Rule& rule, const std::string& pressed) con
     const auto dot = deed.thing.rfind('.');
     const std::string holder = dot == deed.thing.npos ? "" : deed.thing.substr(0, dot + 1);
     stage::Object* meant = belongsTo(pressed, lastName(deed.thing)) ? find(holder + pressed) : nullptr;
-    const auto open = places(deed.thing);
+    const auto open = places(deed.thing, deed.done);
     return deed.uses == 1 || std::count(open.begin(), open.end(), meant) ? meant : nullptr;
   }
-  for (auto* place : places(deed.target))
+  for (auto* place : places(deed.target, deed.done))
     if (deed.pointerIn ? place->underPointer() : object(deed.twin).touches(*place)) return place;
   return nullptr;
 }
@@ -213,7 +226,7 @@ bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {
 void Level::succeed(const Rule& rule, stage::Object& meant) {
   const Deed& deed = rule.deed;
   const bool done = advance(deed, meant);
-  const bool goesOn = deed.uses ? ++uses_[&rule] < deed.uses : !places(deed.target).empty();
+  const bool goesOn = deed.uses ? ++uses_[&rule] < deed.uses : !places(deed.target, deed.done).empty();
   if (!deed.free && (!goesOn || (done && deed.eachScores))) {
     if (deed.pointsOnly) {
       bar.points += 100;
@@ -238,7 +251,8 @@ bool Level::advance(const Deed& deed, stage::Object& meant) {
   auto* place = several ? meant.asClip() : nullptr;
   if (!place || place->length() == 1) return true;
   place->nextFrame();
-  return place->frame() == place->length();
+  const auto left = places(deed.target, deed.done);
+  return std::count(left.begin(), left.end(), &meant) == 0;
 }
 
 void Level::onDown(stage::Happening& press) {
@@ -372,7 +386,7 @@ void Level::pressPause() {
 // A tool rubs with its child `tip`, if it has one, and else where the pointer is.
 stage::Object* Level::rubbedPlace(const Deed& deed) const {
   const stage::Object* tip = deed.twin.empty() ? nullptr : find(deed.twin + ".tip");
-  for (auto* place : places(deed.target))
+  for (auto* place : places(deed.target, deed.done))
     if (tip ? tip->touches(*place) : place->underPointer()) return place;
   return nullptr;
 }

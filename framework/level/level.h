@@ -39,7 +39,9 @@ class Level : public Step {
   bool answers(const stage::Object& thing) const;  // a press on it
 
   // Where a name leads: "hand.nail#" to every nail of that hand that is still to be done.
-  std::vector<stage::Object*> places(const std::string& name) const;
+  std::vector<stage::Object*> places(const std::string& name, const std::string& done = "") const;
+  std::vector<stage::Object*> family(const std::string& name) const;  // done or not
+  bool wanted() const;                                                // what is in hand is asked for now
 
   virtual void timeIsUp();
 

@@ -16,10 +16,8 @@ struct ProvidedDeed;
 // What the player does. Things and places are children of the level by name; "baby.babyhit" lies inside
 // "baby", and "cake#" is any of "cake1", "cake2" and so on.
 //
-//// Alike places to bring something to or to rub, such as "hand.nail#", are clips whose frames tell how far
-/// they
-// are: each deed moves the one it meant a frame on, and at its last frame a place is done and out of the
-// question.
+// Alike places to bring something to or to rub, such as "hand.nail#", are clips whose frames tell how far
+// they are: each deed moves the one it meant a frame on, until it is done and out of the question.
 struct Deed {
   enum class Kind { carry, pick, press, rub } kind;
   std::string thing;       // what is pressed, or what is carried when it counts
@@ -29,6 +27,7 @@ struct Deed {
   bool pointerIn = false;  // the pointer must lie in the target's box; otherwise box on box will do
   int moves = 0;           // over the target, for rubbing
   int uses = 1;            // before the wish is fulfilled; 0: until every place is done
+  std::string done;        // with this label; none: with its last frame
 
   // --- only while
   std::string bubble = "hint";  // this bubble asks for it
@@ -63,7 +62,7 @@ struct Deed {
   Deed&& leavingTheBar() && { return pointsOnly = true, std::move(*this); }
   // Several deeds for one wish: until they are done the bubble stays, and so does the tool in hand.
   Deed&& times(int count) && { return uses = count, std::move(*this); }
-  Deed&& everywhere() && { return uses = 0, std::move(*this); }
+  Deed&& everywhere(std::string label = "") && { return uses = 0, done = std::move(label), std::move(*this); }
   Deed&& eachScoring() && { return eachScores = true, std::move(*this); }
   // Asks the level: `.provided([](auto& level) { return level.isHungry; })`. The last word of a deed.
   template <class Test>
@@ -80,10 +79,15 @@ struct ProvidedDeed {
 
 // Picked by a press, it follows the pointer as its twin until the next press. Without a place, only a `pick`
 // of its own puts it in hand.
-inline Deed carry(const std::string& thing) { return {Deed::Kind::carry, thing, thing, "D" + thing, {}}; }
+inline Deed carry(const std::string& thing) {
+  std::string twin = "D" + thing.substr(thing.rfind('.') + 1);
+  if (twin.ends_with('#')) twin.pop_back();
+  return {Deed::Kind::carry, thing, thing, twin, {}};
+}
 // The picking alone, where it has conditions or consequences of its own.
 inline Deed pick(const std::string& thing) {
-  Deed deed{Deed::Kind::pick, thing, thing, "D" + thing, {}};
+  Deed deed = carry(thing);
+  deed.kind = Deed::Kind::pick;
   deed.free = true;
   return deed;
 }

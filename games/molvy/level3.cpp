@@ -163,12 +163,12 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.clip("room.fridge").stopAt(2);
        level.object("room.fridge").acceptInput(false, true);
      }},
-    {"h_icecream", pick("room.fridge.icecream").as("Dicecream").withoutPlace().keepingTheWish(),
+    {"h_icecream", pick("room.fridge.icecream").withoutPlace().keepingTheWish(),
      [](auto& level) {
        level.clip("room.fridge.icecream").stopAt(2);
        level.stopPointing("fridgeHand");
      }},
-    {"h_icecream", carry("room.fridge.icecream").as("Dicecream").withoutPlace().to("baby.babyhit"),
+    {"h_icecream", carry("room.fridge.icecream").withoutPlace().to("baby.babyhit"),
      [](auto& level) {
        level.clip("room.fridge").stopAt(1);
        level.turn("baby", "eat");

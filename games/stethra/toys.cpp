@@ -18,7 +18,7 @@ const Story<Mall> Mall::amongToys = {
     {"wantRedBag", carry("bag3").into(trolley), [](auto& level) { level.buy("Rbag"); }},
 
     // A boy gets a doctor's set, and so must she, however dear it is.
-    {"boydoctorSet1", carry("doctor#").as("Ddoctor").into(boy),
+    {"boydoctorSet1", carry("doctor#").into(boy),
      [](auto& level) {
        level.turn(boy, "docKit");
        level.turn(baby1, "stethraLbl");
@@ -29,7 +29,7 @@ const Story<Mall> Mall::amongToys = {
        level.turn(baby1, "normal");
        level.turn(mom1, "noExpensive");
      }},
-    {"wantDocorKit", carry("doctor#").as("Ddoctor").into(trolley).askedBy("momHint"),
+    {"wantDocorKit", carry("doctor#").into(trolley).askedBy("momHint"),
      [](auto& level) {
        level.object("goInOutMc.innerBaby.trolly.Rdoctor").visible = true;
        level.busy = true;
