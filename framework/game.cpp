@@ -105,6 +105,7 @@ void Game::createWelcome() {
   if (settings.atTitle) setVolumes(*settings.atTitle);
   soundController.stopAllSoundEffects();
   state.star = state.starCount = 0;
+  state.stars.fill(0);
   state.totalScore.fill(0);
   show(settings.welcome);
 }

@@ -21,8 +21,10 @@ struct State {
   bool isLevelUp = false;              // its score panel shows
   double star = 0;                     // of the level just finished
   int starCount = 0;                   // of all finished levels
+  std::array<int, 7> stars{};          // which of them each chapter has brought; a replay replaces its own
   std::array<double, 7> totalScore{};  // by the number of the level
-  int currentTime = 0;                 // seconds the last level had left, for one that goes on with them
+  // What a level hands on to one that goes on with it
+  int currentTime = 0, currentPoints = 0, currentBar = 1;
   bool musicOff = false, soundOff = false;
   bool gameIsActive = false;  // the application has been in the background and came back
 };

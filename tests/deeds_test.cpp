@@ -26,16 +26,16 @@ const char* const clips = R"(<clips>
     <text name="scoreText" width="10" height="10"/>
     <clip is="GameBar" name="gameBar" x="166" y="27" input="none"/>
     <clip is="Bubble" name="hint" x="300" y="300"/>
-    <clip is="LevelUp" name="levelUp"/>
+    <clip is="StarPanel" name="levelUp" input="children"/>
     <clip is="FollowingHand" name="bighand" x="-300" input="none"/>
   </clip>
   <clip name="Lawn_hint" stops="1">
-    <frame label="cut"/> <frame label="wipe"/> <frame label="kiss"/> <frame label="leave"/>
+    <frame label="cut"/> <frame label="wipe"/> <frame label="dry"/> <frame label="kiss"/> <frame label="leave"/>
   </clip>
   <clip name="Box" length="2" stops="1 2"> <area width="30" height="30"/> </clip>
   <clip name="Drawer"> <clip is="Box" name="pill"/> </clip>
   <clip name="Hand"> <clip is="Box" name="nail1"/> <clip is="Box" name="nail2" x="40"/> <clip is="Box" name="nail3" x="80"/> </clip>
-  <clip name="Foam" length="4" stops="1 2 3 4"> <area width="30" height="30"/> </clip>
+  <clip name="Foam" stops="1 2 3 4"> <frame length="2"/> <frame label="wet"/> <frame/> <area width="30" height="30"/> </clip>
   <clip name="Sponge"> <area width="60" height="60"/> <area name="tip" x="50" y="50" width="10" height="10"/> </clip>
 </clips>)";
 
@@ -48,21 +48,26 @@ stage::Library& art() {
 
 struct Lawn : Level {
   explicit Lawn(const stage::ClipArt& art)
-      : Level(art, {.seconds = 100, .framesPerSecond = 30, .bar = {1, 0}, .bonusPerSecond = 0}) {}
+      : Level(
+            art,
+            {.seconds = 100, .framesPerSecond = 30, .bar = {1, 0}, .bonusPerSecond = 2, .bonusMargin = 80}) {}
 
   static const Story<Lawn> story;
   const std::vector<Rule>& rules() const override { return story.rules(); }
   void begin() override { hint.show("cut"); }
 
   Bubble hint{*this};
+  Beckoning rocking{*this, {.how = Beckoning::Manner::rocks, .frames = 4}};
+  Beckoning glowing{*this, {.how = Beckoning::Manner::glows, .frames = 4}};
   int visits = 0;
   std::string leftBy;
 };
 
 const Story<Lawn> Lawn::story = {
     {"cut", carry("cutter").into("hand.nail#").everywhere(), [](auto& level) { level.hint.show("wipe"); }},
-    {"wipe", rub("foam#", 2).as("Dsponge").everywhere().eachScoring(),
-     [](auto& level) { level.hint.show("kiss"); }},
+    {"wipe", rub("foam#", 2).as("Dsponge").everywhere("wet").eachScoring(),
+     [](auto& level) { level.hint.show("dry"); }},
+    {"dry", rub("foam#", 1).everywhere(), [](auto& level) { level.hint.show("kiss"); }},
     {"wipe", pick("sponge").keepingTheWish(), {}},
     {"kiss", press("cheek#").times(2).leavingTheBar(), [](auto& level) { level.hint.show("leave"); }},
     {"leave", press("door#").provided([](auto& level) { return level.visits == 1; }),
@@ -99,7 +104,7 @@ TEST_F(Deeds, AreMasteredByTheAutomaticPlayer) {
     Player player(level);
     player.dropsWrongFirst = missing;
     EXPECT_TRUE(player.win(1000)) << "stuck at " << player.doing();
-    EXPECT_EQ(level.bar.points, 100 + 200 + 100 + 100);
+    EXPECT_EQ(level.bar.points, 100 + 200 + 100 + 100 + 100);
     EXPECT_EQ(level.leftBy, "door1");
     EXPECT_EQ(stage.missing, std::set<std::string>());
   }
@@ -167,6 +172,46 @@ TEST_F(Deeds, TheBarSinksWhileSomebodyCriesAndRunsOnToItsEnd) {
   EXPECT_FALSE(full);
   EXPECT_EQ(after(5), 100);
   EXPECT_TRUE(full);
+}
+
+TEST_F(Deeds, WhatIsNeededBeckonsUntilItIsTaken) {
+  Lawn& level = begin();
+  const auto& cutter = level.object("cutter");
+  std::string seen;
+  level.rocking.start("cutter");
+  level.glowing.start("foam#");
+  level.clip("foam1").stopAt(4);
+  for (int i = 0; i < 8; ++i) {
+    stage.frame();
+    seen += cutter.rotation > 1 ? "r" : cutter.rotation < -1 ? "l" : ".";
+    seen += level.object("foam2").glow ? "*" : " ";
+    EXPECT_FALSE(level.object("foam1").glow);
+  }
+  EXPECT_EQ(seen, ".*r*. l .*r*. l ");
+  press(level, "cutter");
+  stage.frame();
+  stage.frame();
+  EXPECT_NEAR(cutter.rotation, 0, 1e-9);
+}
+
+TEST_F(Deeds, ThePanelAnswersOnceItsStarsAreCountedAndAReplayReplacesThem) {
+  for (const int seconds : {20, 100}) {
+    Lawn& level = begin();
+    level.clock.start(seconds);
+    level.bar.points = 100;
+    level.showLevelUp();
+    EXPECT_EQ(state.starCount, seconds == 100 ? 3 : 2);
+    EXPECT_EQ(state.totalScore[1], 100 + (seconds == 100 ? 20 : 40));
+    const auto kept = level.shared_from_this();
+    for (int frame : {30, 20}) {
+      press(level, "levelUp.scoreBox.btnReplay", {0, 0});
+      EXPECT_TRUE(level.onStage());
+      for (int i = 0; i < frame; ++i) stage.frame();
+    }
+    press(level, "levelUp.scoreBox.btnReplay", {0, 0});
+    EXPECT_FALSE(level.onStage());
+    EXPECT_FALSE(state.isLevelUp);
+  }
 }
 
 TEST(Moods, GoFromFamilyToFamily) {

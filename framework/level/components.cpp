@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstdio>
+#include <numbers>
 #include <utility>
 
 #include "framework/game.h"
@@ -198,6 +199,40 @@ void Wisher::thinkOf(const std::string& picture) {
   bubble.prepare(picture);
 }
 
+void Beckoning::start(const std::string& thing) {
+  stop();
+  thing_ = thing;
+  frame_ = 0;
+}
+
+void Beckoning::stop() {
+  if (!thing_.empty()) show(0, false);
+  thing_.clear();
+}
+
+void Beckoning::work() {
+  if (thing_.empty()) return;
+  if (level_.carrying && level_.carrying.place() == thing_) return stop();
+  if (frame_ == 0) level_.play(manner_.sound);
+  const double phase = double(frame_) / manner_.frames;
+  if (manner_.how == Manner::glows) {
+    show(0, phase < 0.5);
+  } else {
+    show(8 * std::sin(2 * std::numbers::pi * phase), false);
+  }
+  frame_ = (frame_ + 1) % manner_.frames;
+}
+
+void Beckoning::show(double swing, bool lit) {
+  for (auto* thing : level_.family(thing_)) {
+    thing->rotation += swing - swing_;
+    thing->glow.reset();
+  }
+  swing_ = swing;
+  if (!lit) return;
+  for (auto* thing : level_.places(thing_)) thing->glow = stage::Glow{.colour = manner_.colour};
+}
+
 void Ending::begin() {
   level_.ending = level_.busy = true;
   level_.carrying.putDown();
@@ -252,7 +287,9 @@ void GuidingHand::work() {
     const bool points = level_.carrying ? level_.open(rule) && (deed.place.empty() || deed.goalShown)
                                         : inPlace && !rule.picture.empty() && level_.offered(rule);
     if (!points) continue;
-    const stage::Rect place = level_.object(level_.carrying ? deed.target : deed.thing).boundsOnStage();
+    const auto shown = level_.carrying ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
+    if (shown.empty()) continue;
+    const stage::Rect place = shown.front()->boundsOnStage();
     const bool room = place.right() < 690;  // beside it, lest the hand hides a face
     hand.moveTo({room ? place.right() : place.x, place.y + place.height * 0.6});
     hand.rotation = room ? 90 : -90;
@@ -261,12 +298,13 @@ void GuidingHand::work() {
 }
 
 void KeptBack::work() {
-  for (auto& thing : things_)
-    if (level_.has(thing)) level_.object(thing).acceptInput(false, false);
-  for (auto& rule : level_.rules()) {
-    const std::string& thing = rule.deed.thing;
-    if (things_.contains(thing) && level_.offered(rule)) level_.object(thing).acceptInput(true, false);
-  }
+  const auto let = [this](const std::string& things, bool taken) {
+    if (!things.ends_with('#') && !level_.has(things)) return;  // from another scene
+    for (auto* thing : level_.family(things)) thing->acceptInput(taken, false);
+  };
+  for (auto& thing : things_) let(thing, false);
+  for (auto& rule : level_.rules())
+    if (things_.contains(rule.deed.thing) && level_.offered(rule)) let(rule.deed.thing, true);
 }
 
 void PointerHand::work() {

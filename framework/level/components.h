@@ -214,6 +214,30 @@ struct Wisher {
   std::set<std::string> calmWishes;  // for these there is all the time in the world
 };
 
+// Draws the eye to something until it is taken: it glows or rocks, again and again, each time with a sound.
+class Beckoning : public Component {
+ public:
+  struct Manner {
+    enum { glows, rocks } how;
+    int frames;
+    std::string sound = "";
+    uint32_t colour = stage::Glow{}.colour;
+  };
+  Beckoning(Level& level, Manner manner) : Component(level), manner_(std::move(manner)) {}
+
+  void start(const std::string& thing);  // "dog.dust#": whatever of it is left to do
+  void stop();
+  void work() override;
+
+ private:
+  void show(double swing, bool lit);
+
+  Manner manner_;
+  std::string thing_;
+  int frame_ = 0;
+  double swing_ = 0;
+};
+
 // The closing scene: nobody can lose any more, nothing can be taken, the bar is full, and after some frames
 // the score panel comes.
 class Ending : public Wait {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "framework/game.h"
 
@@ -259,11 +260,7 @@ void Level::onDown(stage::Happening& press) {
   hovers_ = false;
   const std::string pressed = press.target->name;
   if (pressed == "btnPause") return pressPause();
-  if (pressed == "btnNext" && state().isLevelUp) {
-    if (!mayGoOn()) return;
-    state().isLevelUp = false;
-    return next();
-  }
+  if (state().isLevelUp) return pressPanel(pressed);
   if (state().levelup || state().Paused || carrying.flying()) return;
 
   const bool dropped = bool(carrying);
@@ -420,7 +417,38 @@ bool Level::mayGoOn() const {
   return panel.frame() == panel.length();
 }
 
+void Level::pressPanel(const std::string& button) {
+  const std::pair<const char*, void (Level::*)()> answers[] = {
+      {"btnNext", &Level::next}, {"btnReplay", &Level::replay}, {"btnHome", &Level::home}};
+  for (auto [name, answer] : answers) {
+    if (button != name || !mayGoOn()) continue;
+    state().isLevelUp = false;
+    return (this->*answer)();
+  }
+}
+
 void Level::next() { game().endLevel(1); }
+
+void Level::replay() { game().startLevel(); }
+
+void Level::home() {
+  state().currentLevel = 1;
+  game().createWelcome();
+}
+
+size_t Level::chapter() { return size_t(state().currentLevel); }
+
+void Level::handOn() {
+  state().currentTime = clock.left();
+  state().currentPoints = bar.points;
+  state().currentBar = bar.step();
+}
+
+void Level::takeOver(int leastSeconds) {
+  clock.start(std::max(state().currentTime, leastSeconds));
+  bar.points = state().currentPoints;
+  bar.put(state().currentBar);
+}
 
 void Level::showLevelUp() {
   auto& shared = state();
@@ -428,13 +456,15 @@ void Level::showLevelUp() {
   object("bighand").visible = false;
   game().soundController.stopAllSoundEffects();
   stage::Stage::the().host().showPointer(true);
+  if (!numbers.panelSound.empty()) game().soundController.playSound(numbers.panelSound);
 
   const int left = clock.left();
   bonus_ = left * numbers.bonusPerSecond;
-  const int place = left > 30 ? 1 : left > 15 ? 2 : 3;
+  if (numbers.bonusMargin && bonus_ >= bar.points) bonus_ = bar.points - numbers.bonusMargin;
+  const int place = left > numbers.starsAbove.three ? 1 : left > numbers.starsAbove.two ? 2 : 3;
   const int star = numbers.bestStar == 1 ? place : 4 - place;
   shared.star = star;
-  shared.starCount += star;
+  shared.starCount += star - std::exchange(shared.stars[chapter()], star);
 
   auto& panel = clip("levelUp");
   panel.playFrom(2);
@@ -444,6 +474,6 @@ void Level::showLevelUp() {
   storeScore();
 }
 
-void Level::storeScore() { state().totalScore[size_t(state().currentLevel)] = bar.points + bonus_; }
+void Level::storeScore() { state().totalScore[chapter()] = bar.points + bonus_; }
 
 }  // namespace framework

@@ -23,6 +23,12 @@ class Level : public Step {
     int bestStar = 3;           // of three: 3, or 1 where the first is the best
     bool dropsPickToo = false;  // the press that put something where it belongs may pick up what lies there
     bool hidesPointer = false;  // the system's, for which the big hand stands in
+    // --- of the score panel
+    struct Seconds {
+      int three, two;
+    } starsAbove = {30, 15};  // seconds left
+    int bonusMargin = 0;      // a bonus as high as the points is cut to so much less; 0: never
+    std::string panelSound = "";
   };
   enum class Picks { always, whenWished };
 
@@ -86,11 +92,16 @@ class Level : public Step {
   virtual void rubbed(const Rule&, bool /*touching*/) {}
   virtual bool mayGoOn() const;  // the score panel stands, and its button answers
   virtual void next();           // to what follows the level when it is won
+  virtual void replay();
+  virtual void home();
+  virtual size_t chapter();  // whose points and stars these are
   virtual void lose();
 
   void nameTool();                       // in the label `tool`, whose frames are called like the things
   const stage::Object* hovered() const;  // what a press would pick up, while nothing else points at it
   void storeScore();
+  void handOn();  // clock, points and bar, to a level that takes them over
+  void takeOver(int leastSeconds = 0);
   void lock();  // from now on nothing is picked and there is no pause
   bool locked() const { return locked_; }
 
@@ -103,6 +114,7 @@ class Level : public Step {
     std::function<void()> then;
   };
 
+  void pressPanel(const std::string& button);
   bool over();  // won, lost or left: nothing of it may run any more
   stage::Object* answered(const Rule& rule, const std::string& pressed) const;
   stage::Object* rubbedPlace(const Deed& deed) const;

@@ -66,6 +66,7 @@ const Story<Step4_Molvy> Step4_Molvy::story = {
      [](auto& level) {
        level.clip("door").stopAt(2);
        level.storeScore();
+       level.handOn();
        level.next();
      }},
 };
@@ -107,11 +108,6 @@ void Step4_Molvy::begin() {
     turn("mom", "tense");
     patience.restart();
   });
-}
-
-void Step4_Molvy::onEnter(stage::Happening& tick) {
-  state().currentTime = clock.left();
-  Step_Molvy::onEnter(tick);
 }
 
 void Step4_Molvy::eachFrame() {

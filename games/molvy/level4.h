@@ -13,7 +13,6 @@ class Step4_Molvy : public Step_Molvy {
 
  private:
   void begin() override;
-  void onEnter(stage::Happening& tick) override;
   void eachFrame() override;
   void missed() override;
   bool mayPick() const override { return !shows("mom:read") && page.shut(); }

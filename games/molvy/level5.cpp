@@ -226,7 +226,7 @@ Step5_Molvy::Step5_Molvy(const stage::ClipArt& art)
       happyEnd(*this, 20, bar.counter) {}
 
 void Step5_Molvy::begin() {
-  clock.start(std::max(state().currentTime, 75));  // a child needs as long
+  takeOver(75);  // a child needs as long
   clock.held = [this] { return pad.written(); };
   patience.held = [this] { return !pad.shut(); };
   bar.points = 400;
