@@ -346,6 +346,10 @@ FigurePart Library::Contents::readPose(pugi::xml_node node, const FigureArt& fig
   pose.posture = readPosture(node, pose.posture);
   for (auto change : node.children()) {
     if (change.type() != pugi::node_element) continue;
+    if (std::string_view(change.name()) == "part") {
+      pose.parts.push_back(readPart(change, figure, ""));
+      continue;
+    }
     FigurePart* joint = pose.find(change.name());
     if (!joint) fail("no such joint: " + describe(change));
     joint->posture = readPosture(change, joint->posture);
