@@ -1,0 +1,159 @@
+#include "games/snuffo/level2.h"
+
+using namespace framework;
+
+namespace {
+
+const Story<Step2_Snuffo> story = {
+    {"chocolate", carry("lolly2").into("baby.babyHit"),
+     [](auto& level) { level.isBusy("chocolate", "lolly"); }},
+
+    {"cleanWithVelsop", press("baby.handHit").when("baby.body:bandageStatic").keepingTheWish(),
+     [](auto& level) { level.waits("handStraight"); }},
+    {"cleanWithVelsop", press("velsop").when("velsop:shut").keepingTheWish().provided([](auto& level) {
+       return level.shows("baby.body:handStraight");
+     }),
+     [](auto& level) {
+       level.turn("velsop", "open");
+       level.calmsDown();
+     }},
+    {"cleanWithVelsop", press("velsop").when("velsop:open"),
+     [](auto& level) {
+       level.turn("velsop", "drips");
+       level.isBusy("handStraight", "normal");
+     }},
+    {"fr_9", pick("velsop.cotton").as("Dcotton").withoutPlace().keepingTheWish(),
+     [](auto& level) {
+       level.turn("velsop", "used");
+       level.calmsDown();
+     }},
+    {"fr_9", carry("cotton").withoutPlace().into("baby.handHit"),
+     [](auto& level) { level.isBusy("velsopCleaning", "normal"); }},
+    {"", carry("usedCotton").withoutPlace().to("dustbin").leavingTheBar(),
+     [](auto& level) { level.turn("dustbin", "swallows"); }},
+
+    {"rubWithIce", carry("ice").into("baby.handHit").showingIt().showingWhere(),
+     [](auto& level) { level.isBusy("rubIce1", "normal"); }},
+
+    {"applyCream", press("cream").when("cream:shut").keepingTheWish(),
+     [](auto& level) {
+       level.turn("cream", "open");
+       level.calmsDown();
+     }},
+    {"applyCream", carry("cream").into("baby.handHit").showingWhere().provided([](auto& level) {
+       return level.isReady("cream", "open");
+     }),
+     [](auto& level) { level.isBusy("applyingCream", "normal"); }},
+
+    // The dressing: four things, one after the other
+    {"dressing", carry("dSwab").into("baby.handHit"),
+     [](auto& level) {
+       level.waits("cottonOnCream");
+       level.hint.show("fr_1");
+     }},
+    {"fr_1", carry("bandage5").into("baby.handHit"),
+     [](auto& level) { level.isBusy("applyBandage5", "normal"); }},
+    {"fr_2", press("drawer3").when("drawer3:shut").forNothing().keepingTheWish(),
+     [](auto& level) { level.pull("drawer3"); }},
+    {"fr_2", carry("drawer3.dScissor").as("DdScissor").into("baby.handHit"),
+     [](auto& level) { level.isBusy("cutting", "normal"); }},
+    {"fr_3", carry("dBandage2").into("baby.babyHit").evenEarly(),
+     [](auto& level) {
+       level.waits("applyBandage9");
+       level.nextChapter();
+       level.wish("playWithTeddy");
+     }},
+
+    {"playWithTeddy", carry("teddy").into("baby.babyHit"),
+     [](auto& level) {
+       level.isBusy("bandageTeddy", "playingWithToys");
+       level.play("SOUND_TEDDY");
+     }},
+};
+
+}  // namespace
+
+const Step2_Snuffo::Run Step2_Snuffo::hurtHand = {
+    .seconds = 120, .bonusPerSecond = 7, .story = story, .begin = [](Step2_Snuffo& level) {
+      level.turn("baby.body", "bandageStatic");
+      level.turn("baby.head", "crying", "SOUND_CRY");
+      level.turn("milkBottle", "empty");
+      level.object("dBandage1").visible = false;
+      level.wish("chocolate");
+    }};
+
+const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
+    {"BabyEatinglolypopcopy_234",
+     {{10, {plays("SOUND_LOLLY")}},
+      {42,
+       {repeats(3), silences("SOUND_LOLLY"),
+        [](auto& level, auto&) {
+          level.putBack("lolly2");
+          level.object("lolly2").acceptInput(false, false);
+          level.waits("bandageStatic");
+          level.wish("cleanWithVelsop");
+        }}}}},
+
+    {"Droppingvelsope_295",
+     {{89,
+       {turnsTo("soaked"),
+        [](auto& level, auto&) {
+          level.patience.start();
+          level.hint.show("fr_9");
+        }}}}},
+    {"Babyhandinjurytreatment_195",
+     {{1, {plays("SOUND_CLEAN")}},
+      {50,
+       {silences("SOUND_CLEAN"),
+        [](auto& level, auto&) {
+          level.waits("velsopDone");
+          level.give("DusedCotton");
+          level.turn("dustbin", "open");
+        }}}}},
+    {"opendusbins_312",
+     {{10,
+       {plays("SOUND_DUSTBIN"), turnsTo("shut"),
+        [](auto& level, auto&) {
+          level.calmsDown();
+          level.wish("rubWithIce");
+        }}}}},
+
+    {"Babyrubbingice_198",
+     {{1, {plays("SOUND_CLEAN")}},
+      {50,
+       {silences("SOUND_CLEAN"),
+        [](auto& level, auto&) {
+          level.waits("iceDone1");
+          level.nextChapter();
+          level.wish("applyCream");
+        }}}}},
+    {"Babysqeezeoinment_200",
+     {{24, {plays("SOUND_CREAM")}},
+      {57,
+       {[](auto& level, auto&) {
+         level.turn("cream", "shut");
+         level.putBack("cream");
+       }}},
+      {60,
+       {[](auto& level, auto&) {
+         level.waits("creamDone");
+         level.nextChapter();
+         level.wish("dressing");
+       }}}}},
+    {"Babybandageinjuryhand_206",
+     {{100,
+       {[](auto& level, auto&) {
+         level.waits("bandage5Done");
+         level.hint.show("fr_2");
+       }}}}},
+    {"Babyscissoruse_211",
+     {{46, {plays("SOUND_SCISSOR")}},
+      {70,
+       {[](auto& level, auto&) {
+         level.putBack("drawer3.dScissor");
+         level.waits("cuttingDone");
+         level.hint.show("fr_3");
+       }}}}},
+    {"Babyplaywithtoyfinalcopy2_246",
+     {{25, {repeats(3), [](auto& level, auto&) { level.laughsAtTheEnd("bandageHappy"); }}}}},
+};

@@ -1,0 +1,128 @@
+#include "games/snuffo/level2.h"
+
+using namespace framework;
+using Leaves = Carrying::Leaves;
+
+
+// Nothing is heard longer than it lasts.
+const ClipScripts<Step2_Snuffo> Step2_Snuffo::pemsysVoices = {
+    {"Mood",
+     {},
+     {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_INJECTION"},
+      {{"watch", "SOUND_WATCH"},
+       {"tensed", "SOUND_TENSED"},
+       {"sobbing", "SOUND_SOB"},
+       {"crying", "SOUND_CRY"},
+       {"crying", "SOUND_INJECTION"}}}},
+    {"SeatedPemsy",
+     {},
+     {{"SOUND_TEDDY", "SOUND_PIANO"},
+      {{"teddy", "SOUND_TEDDY"}, {"bandageTeddy", "SOUND_TEDDY"}, {"piano", "SOUND_PIANO"}}}},
+    {"LyingPemsy",
+     {},
+     {{"SOUND_TEDDY"},
+      {{"teddy", "SOUND_TEDDY"}, {"hugs the teddy", "SOUND_TEDDY"}, {"swabRubbing", "SOUND_TEDDY"}}}},
+};
+
+Step2_Snuffo::Step2_Snuffo(const stage::ClipArt& art, const Run& run)
+    : Step_Snuffo(art,
+                  {.seconds = run.seconds,
+                   .bonusPerSecond = run.bonusPerSecond,
+                   .bar = {.every = 6, .run = 30},
+                   .bubbleDelay = 5,
+                   .tears = 16},
+                  {{"normal", "watch", "SOUND_WATCH"},
+                   {"watch", "tensed", "SOUND_TENSED"},
+                   {"tensed", "sobbing", "SOUND_SOB"},
+                   {"sobbing", "tensed", "SOUND_TENSED"}}),
+      run(run),
+      hand(*this, "pointsHand"),
+      keptBack(*this, {"spoon", "swab", "cream", "bandage5"}),
+      end(*this, 40) {
+  for (const char* thing : {"spoon", "dropper", "injection", "cream"}) carrying.leaves[thing] = Leaves::nothing;
+  carrying.leaves["swab"] = Leaves::oneLess;
+}
+
+void Step2_Snuffo::begin() {
+  hint.place({318, 178}, Bubble::Facing::asDrawn);
+  run.begin(*this);
+}
+
+void Step2_Snuffo::eachFrame() {
+  if (!shows("bottle1:there")) turn("bottle1", carrying.twin() == "Ddbottle1" ? "faint" : "nowhere");
+}
+
+void Step2_Snuffo::isBusy(const std::string& pose, const std::string& face) {
+  patience.stop();
+  turn("baby.body", pose);
+  turn("baby.head", face);
+}
+
+void Step2_Snuffo::waits(const std::string& pose) {
+  patience.start();
+  turn("baby.body", pose);
+  turn("baby.head", "normal");
+}
+
+void Step2_Snuffo::calmsDown() {
+  patience.restart();
+  turn("baby.head", "normal");
+}
+
+void Step2_Snuffo::isHappy(const std::string& picture) {
+  if (shows("baby:seat")) turn("baby.body", "static");
+  patience.stop();
+  turn("baby.head", "happy");
+  after(60, [this, picture] {
+    calmsDown();
+    patience.start();
+    wish(picture);
+  });
+}
+
+void Step2_Snuffo::sitsUp(const std::string& pose) {
+  turn("baby", "seat");
+  waits(pose);
+}
+
+void Step2_Snuffo::liesDown() {
+  turn("baby", "sleep");
+  waits("normal");
+}
+
+void Step2_Snuffo::listen(std::function<void()> then) {
+  after(50, [this, then = std::move(then)] {
+    silence("SOUND_STETHO");
+    clip("baby.stethoscope").stopAt("away");
+    putBack("stetho");
+    then();
+  });
+}
+
+void Step2_Snuffo::laughsAtTheEnd(const std::string& pose) {
+  isBusy(pose, "endLaugh");
+  play("SOUND_LAUGH");
+  end.begin();
+}
+
+bool Step2_Snuffo::isReady(const std::string& thing, const std::string& state) const {
+  return carrying.place() == thing || shows(thing + ":" + state);
+}
+
+void Step2_Snuffo::pressedBesides(const std::string& thing) {
+  Step_Snuffo::pressedBesides(thing);
+  if (thing != "dustbin" || shows("dustbin:swallows")) return;
+  turn("dustbin", shows("dustbin:open") ? "shut" : "open", "SOUND_DUSTBIN");
+}
+
+// What could only be spilt.
+bool Step2_Snuffo::staysInHand() const {
+  return carrying.twin() == "Dcream" || (carrying.twin() == "Dinjection" && hint.shows("fillInjection"));
+}
+
+void Step2_Snuffo::hasPlayed(const std::string& toy) {
+  putBack(toy);
+  waits("static");
+  nextChapter();
+  wish("makeSleep");
+}

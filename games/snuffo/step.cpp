@@ -1,0 +1,45 @@
+#include "games/snuffo/step.h"
+
+using namespace framework;
+
+Step_Snuffo::Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, const Moods& moods)
+    : Level(art, {.seconds = numbers.seconds,
+                  .framesPerSecond = 31,
+                  .bar = numbers.bar,
+                  .bonusPerSecond = numbers.bonusPerSecond,
+                  .dropsPickToo = true,
+                  .hidesPointer = true}),
+      hint(*this, "hint", numbers.bubbleDelay),
+      patience(*this, "baby.head", {.watch = 70, .step = 70}, moods, {}),
+      tears(numbers.tears) {
+  clock.held = [this] { return ending; };
+}
+
+void Step_Snuffo::wish(const std::string& picture) {
+  hint.prepare(picture);
+  hint.call();
+}
+
+void Step_Snuffo::missed() {
+  if (!patience.waiting() || !object("baby").underPointer()) return;
+  changeMood("baby.head", {{"awake", "tensed", "SOUND_TENSED"},
+                           {"normal", "tensed", "SOUND_TENSED"},
+                           {"watch", "tensed", "SOUND_TENSED"},
+                           {"tensed", "sobbing", "SOUND_SOB"},
+                           {"sobbing", "tensed", "SOUND_TENSED"}});
+  bar.sink(tears);
+}
+
+void Step_Snuffo::pull(const std::string& drawer) {
+  for (auto& child : children()) {
+    if (!belongsTo(child->name, "drawer*")) continue;
+    const bool opens = child->name == drawer && !shows(drawer + ":open");
+    child->asClip()->stopAt(opens ? "open" : "shut");
+    child->acceptInput(true, opens);
+  }
+  play("SOUND_DRAWER");
+}
+
+void Step_Snuffo::pressedBesides(const std::string& thing) {
+  if (belongsTo(thing, "drawer*")) pull(thing);
+}
