@@ -24,12 +24,20 @@ class ScreensTest : public testing::Test {
   }
   void TearDown() override { module->resetAll(); }
 
+  bool draws(const std::string& screen, const std::string& button) {  // on any of its pages
+    const auto clip = game.settings.art().make(screen);
+    game.add(clip);
+    int page = 1;
+    for (; page <= clip->length() && !clip->has(button); clip->stopAt(page)) ++page;
+    game.remove(*clip);
+    return page <= clip->length();
+  }
   void expectEveryButtonToBeDrawn() {
     const framework::Settings& s = game.settings;
     for (auto* screen :
          {&s.welcome, &s.instruction, &s.creditScreen, &s.tutorial, &s.pauseScreen, &s.youWin, &s.youLose})
       for (auto& button : screen->buttons)
-        EXPECT_TRUE(s.art().make(screen->clip)->has(button.name)) << screen->clip << " lacks " << button.name;
+        EXPECT_TRUE(draws(screen->clip, button.name)) << screen->clip << " lacks " << button.name;
     EXPECT_EQ(stage.missing, std::set<std::string>());
   }
 };
