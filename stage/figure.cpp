@@ -35,11 +35,6 @@ const Picture* swapped(const Swaps& swaps, const Picture* picture) {
   return found == swaps.end() ? picture : found->second;
 }
 
-void swapParts(FigurePart& part, const Swaps& swaps) {
-  part.picture = swapped(swaps, part.picture);
-  for (auto& held : part.parts) swapParts(held, swaps);
-}
-
 }  // namespace
 
 FigurePart* FigurePart::find(std::string_view wanted) {
@@ -49,10 +44,9 @@ FigurePart* FigurePart::find(std::string_view wanted) {
   return nullptr;
 }
 
-void FigureArt::swap(const Swaps& swaps) {
-  for (auto& [name, pose] : poses) swapParts(pose, swaps);
-  for (auto& [name, features] : faces)
-    for (auto& picture : features) picture = swapped(swaps, picture);
+void FigureArt::swap(Swaps more) {
+  for (auto& [from, to] : swaps) to = swapped(more, to);
+  swaps.merge(more);
 }
 
 Figure::Figure(const Library& library, const FigureArt& art, Acting acting)
@@ -90,9 +84,9 @@ void Figure::wear(const std::string& words) {
 void Figure::build(Object& holder, const FigurePart& part) {
   auto joint = std::make_shared<Object>();
   Joint built{joint.get(), part.posture, false};
-  const Picture* picture = part.picture;
+  const Picture* picture = swapped(art_.swaps, part.picture);
   for (auto& worn : worn_) {
-    picture = swapped(worn.swaps, picture);
+    if (worn.swaps.contains(part.picture)) picture = worn.swaps.at(part.picture);
     if (const auto still = worn.still.find(part.name); still != worn.still.end())
       built.pose.rotation = still->second.rotation, built.still = true;
   }
@@ -127,8 +121,8 @@ void Figure::setFace(const std::string& face) {
   if (found == art_.faces.end()) return;
   face_ = face;
   while (!faceHolder_->children().empty()) faceHolder_->remove(*faceHolder_->children().back());
-  for (const Picture* picture : found->second)
-    if (picture) faceHolder_->make<Image>(picture);
+  for (const Picture* feature : found->second)
+    if (const Picture* picture = swapped(art_.swaps, feature)) faceHolder_->make<Image>(picture);
 }
 
 void Figure::begin(const Gesture* gesture) {

@@ -35,8 +35,9 @@ struct FigureArt {
   std::map<std::string, std::vector<const Picture*>, std::less<>> faces;  // eyes, brows, mouth, extras
   std::map<std::string, Worn, std::less<>> wardrobe;
   std::string wears;  // always
+  Swaps swaps;        // what sets it apart from whom it is like; clothes go before
 
-  void swap(const Swaps& swaps);
+  void swap(Swaps more);
 };
 
 // Joints' way through one loop, as offsets to whatever pose the figure is in.

@@ -72,10 +72,13 @@ TEST_F(FigureTest, WhatIsPutOnStaysOnInEveryPoseUntilItIsTakenOff) {
   EXPECT_TRUE(stage.missing.empty());
 }
 
-TEST_F(FigureTest, WhoIsLikeAnotherDiffersOnlyInWhatIsSwapped) {
-  Clip& people = show("<tovik pose='sits'/>").clip("people");
-  EXPECT_TRUE(has(people, "pemsy/tovik-body") && has(people, "pemsy/hand"));
-  EXPECT_FALSE(has(people, "pemsy/body-sits") || has(people, "pemsy/head"));
+TEST_F(FigureTest, WhoIsLikeAnotherDiffersInWhatIsSwappedAndWearsTheSameClothes) {
+  Clip& people = show("<tovik pose='sits'/><tovik wears='nightdress' x='100'/>").clip("people");
+  const Object &inHisOwn = *people.children()[0], &byNight = *people.children()[1];
+  EXPECT_TRUE(has(inHisOwn, "pemsy/tovik-body") && has(inHisOwn, "pemsy/hand"));
+  EXPECT_FALSE(has(inHisOwn, "pemsy/body-sits") || has(inHisOwn, "pemsy/head"));
+  EXPECT_TRUE(has(byNight, "pemsy/tovik-head") && has(byNight, "clothes/night-stands"));
+  EXPECT_FALSE(has(byNight, "pemsy/tovik-body"));
 }
 
 TEST_F(FigureTest, OneLineMakesAPoseInAllItsMoods) {
