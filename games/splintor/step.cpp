@@ -1,0 +1,116 @@
+#include "games/splintor/step.h"
+
+#include "framework/game.h"
+
+using namespace framework;
+
+namespace {
+
+const Moods losingPatience = {
+    {"normal", "watch", "SOUND_WATCH"},
+    {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},
+    {"sobbing", "tense", "SOUND_TENSED"},
+    {"AllExpnormal*", "AllExpwatch*", "SOUND_WATCH"},
+    {"AllExpwatch*", "AllExptense*", "SOUND_TENSED"},
+    {"AllExptense*", "AllExpsobbing*", "SOUND_SOB"},
+    {"AllExpsobbing*", "AllExptense*", "SOUND_TENSED"},
+    {"Expnormal*", "Exptense*", "SOUND_TENSED"},
+    {"Exptense*", "Expsobbing*", "SOUND_SOB"},
+    {"Expsobbing*", "Exptense*", "SOUND_TENSED"},
+};
+
+const Moods takenAmiss = {
+    {"normal", "tense", "SOUND_TENSED"},
+    {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},
+    {"sobbing", "sobbing", ""},
+    {"AllExpnormal*", "AllExptense*", "SOUND_TENSED"},
+    {"AllExpwatch*", "AllExptense*", "SOUND_TENSED"},
+    {"AllExptense*", "AllExpsobbing*", "SOUND_SOB"},
+    {"AllExpsobbing*", "AllExpsobbing*", ""},
+    {"Expnormal*", "Exptense*", "SOUND_TENSED"},
+    {"Exptense*", "Expsobbing*", "SOUND_SOB"},
+    {"Expsobbing*", "Expsobbing*", ""},
+};
+
+const Moods glancing = {
+    {"normal", "watch", "SOUND_WATCH"},
+    {"watch", "normal", ""},
+    {"AllExpnormal*", "AllExpwatch*", "SOUND_WATCH"},
+    {"AllExpwatch*", "AllExpnormal*", ""},
+};
+
+// Grown-ups frown in silence, until the story cheers them up.
+const Moods frowning = {{"normal", "tense", ""}, {"Expnormal*", "Exptense*", ""}};
+const Moods frowningAtAMiss = {{"normal", "tense", ""},
+                               {"tense", "tense", ""},
+                               {"Expnormal*", "Exptense*", ""},
+                               {"Exptense*", "Exptense*", ""}};
+
+}  // namespace
+
+Step_Splintor::Step_Splintor(const stage::ClipArt& art, const Numbers& numbers)
+    : Level(art, {.seconds = numbers.seconds,
+                  .framesPerSecond = 25,
+                  .bar = numbers.bar,
+                  .bonusPerSecond = 8,
+                  .hidesPointer = true,
+                  .panelSound = "SOUND_LEVELUP"}),
+      closingScene(*this, numbers.closingScene, bar.counter),
+      hand_(*this, "hand") {}
+
+Voices Step_Splintor::pemsysVoices(std::vector<Voice> kept) {
+  kept.insert(kept.end(), {{"watch", "SOUND_WATCH"},
+                           {"AllExpwatch*", "SOUND_WATCH"},
+                           {"tense", "SOUND_TENSED"},
+                           {"AllExptense*", "SOUND_TENSED"},
+                           {"Exptense*", "SOUND_TENSED"},
+                           {"sobbing", "SOUND_SOB"},
+                           {"AllExpsobbing*", "SOUND_SOB"},
+                           {"Expsobbing*", "SOUND_SOB"},
+                           {"cry", "SOUND_CRY"},
+                           {"laugh", "SOUND_LAUGH"}});
+  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_CLAP", "SOUND_LAUGH"}, kept};
+}
+
+Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int patience)
+    : Wisher(level, {.who = who,
+                     .delay = 3,
+                     .patience = {.watch = patience, .step = patience},
+                     .whileWaiting = losingPatience,
+                     .afterAMiss = takenAmiss}),
+      glances_(level, who, {.watch = patience, .step = patience}, glancing, {}) {
+  glances_.held = [this] { return this->patience.waiting(); };
+  this->patience.stop();
+}
+
+void Step_Splintor::Pemsy::is(const std::string& who) {
+  patience.who = glances_.who = who;
+  patience.restart();
+  glances_.restart();
+}
+
+Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, int patience, int bubbleDelay,
+                                Manner::Waits waits)
+    : Wisher(level, {.who = who,
+                     .bubble = "ohint",
+                     .delay = bubbleDelay,
+                     .patience = {.watch = patience, .step = patience},
+                     .whileWaiting = frowning,
+                     .afterAMiss = frowningAtAMiss,
+                     .waits = waits}) {
+  this->patience.stop();
+}
+
+void Step_Splintor::GrownUp::asks(const std::string& who, stage::Point place, Bubble::Facing facing) {
+  patience.who = who;
+  bubble.place(place, facing);
+}
+
+void Step_Splintor::next() {
+  game().nextLevel();
+  game().soundController.playSound("SOUND_CLICK");
+}
+
+void Step_Splintor::lose() { game().createYouLose(); }
