@@ -39,7 +39,7 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
        level.stopPointing("dropHand");
        level.object("baby2").visible = true;
        level.turn("baby2", "sobbing", "SOUND_SOB");
-       level.hint.place({618, 214}, Facing::mirrored);
+       level.hint.place({662, 240}, Facing::mirrored);
        level.showHint("h_torch");
        level.step("step2");
      }},
@@ -54,6 +54,7 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
     {"", press("baby2.babyhit1").whilePoints("clickHand"),
      [](auto& level) {
        level.stopPointing("clickHand");
+       level.putBack("torch");
        level.clip("baby2").stopAt("sobbing");
        level.playFrom("goback");
      }},
@@ -196,7 +197,7 @@ void Step1_Molvy::lookIntoTheMouth() {
 void Step1_Molvy::askForTheStroller() {
   clip("lolly").stopAt(2);
   point("dropHand");
-  hint.place({618, 214}, Facing::mirrored);
+  hint.place({662, 240}, Facing::mirrored);
   play("SOUND_SOB");
   showHint("h_stroller");
   step("step3");

@@ -281,7 +281,13 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
      {{42, {stops, silences("SOUND_GARGLE"), turnsTo("spit"), plays("SOUND_SPIT")}}}},
     {"Babygargleremove_349",
      {{9, {plays("SOUND_GERM")}},
-      {25, {stops, silences("SOUND_GERM"), [](auto& level, auto&) { level.goBack("normal", "h_basin1"); }}}}},
+      {25,
+       {stops, silences("SOUND_GERM"),
+        [](auto& level, auto&) {
+          level.putBack("cap");
+          level.clip("Dcap").stopAt("empty");
+          level.goBack("normal", "h_basin1");
+        }}}}},
     {"bodyBabyclapingsitcopy_319",
      {{7,
        {repeats(3), stops,
