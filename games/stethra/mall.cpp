@@ -271,7 +271,7 @@ void Mall::fillRacks() {
     return add(thing, depth);
   };
   for (auto& [name, place] : pieces) {
-    make(name, kindOf(name), object("goInOutMc").index());
+    make(name, kindOf(name), object("glass1").index());
     carrying.leaves[name] = Carrying::Leaves::nothing;
     if (!has(twinOf(name))) make(twinOf(name), kindOf(name), SIZE_MAX).x = -700;
   }
