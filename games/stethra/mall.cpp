@@ -140,7 +140,7 @@ void Mall::enter() {
 
 void Mall::shop() {
   pemsy.patience.who = baby1;
-  pemsy.bubble.place({456, 244}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({444, 244}, Bubble::Facing::asDrawn);
   mother.bubble.place({312, 196}, Bubble::Facing::asDrawn);
   turn(baby1, "normal");
   openSections(true);
