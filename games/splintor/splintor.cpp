@@ -2,6 +2,7 @@
 
 #include "framework/actions.h"
 #include "framework/level/scripts.h"
+#include "games/splintor/clinic.h"
 #include "games/splintor/level1.h"
 #include "games/splintor/level2.h"
 #include "games/splintor/level3.h"
@@ -37,7 +38,7 @@ const Settings settings = {
                {"Step2_Splintor", level<Step2_Splintor>, "MUSIC_INGAME2"},
                {"Step3_Splintor", level<Step3_Splintor>, "MUSIC_INGAME3"},
                {"Step4_Splintor", level<Step4_Splintor>, "MUSIC_INGAME4"}},
-    .clips = {screenScripts},
+    .clips = {screenScripts, Clinic_Splintor::shared},
     .links = {{"gp_logo_32", opensGooglePlay("LumoSplintor")},
               {"applebtn_logo_34", [] { URLHandler::openApplePlayBtn("LumoSplintor"); }},
               {"Symbol1_970", opensGame("LumoRashby")}},

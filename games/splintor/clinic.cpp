@@ -1,0 +1,26 @@
+#include "games/splintor/clinic.h"
+
+using namespace framework;
+
+const ClipScripts<Clinic_Splintor> Clinic_Splintor::shared = {
+    {"xre_463",
+     {{10, {plays("SOUND_SWITCHON")}},
+      {11, {plays("SOUND_XRAY")}},
+      {16, {[](auto& level, auto&) { level.turn("xrayscreen", "scans"); }}},
+      {36, {plays("SOUND_SCAN"), silences("SOUND_XRAY")}},
+      {40, {silences("SOUND_SCAN"), turnsTo("comes back")}}}},
+    {"xrecomeback_465",
+     {{10, {[](auto& level, auto&) { level.turn("xrayscreen", "comeout"); }, turnsTo("still")}}}},
+    {"xrephoto_467",
+     {{2, {plays("SOUND_XRAYCOME")}},
+      {8, {stops, silences("SOUND_XRAYCOME"), [](auto& level, auto&) { level.pictureIsThere(); }}}}},
+
+    {"in_192",
+     {{5, {[](auto& level, auto&) { level.turn("door", "open", "SOUND_DOOROPEN"); }, plays("SOUND_APPEAR")}},
+      {13,
+       {silences("SOUND_APPEAR"), silences("SOUND_DOOROPEN"), turnsTo("lookdoc"),
+        [](auto& level, auto&) {
+          level.turn("door", "shut", "SOUND_DOORCLOSE");
+          level.motherIsIn();
+        }}}}},
+};
