@@ -140,7 +140,7 @@ void Level::giveBack(const std::string& thing, const std::string& from) {
 void Level::fly(const std::string& thing, const std::string& from) {
   auto& flying = object(thing);
   const stage::Rect box = object(from).boundsOnStage();
-  const stage::Point start = toOwn({box.x + box.width / 2, box.y + box.height / 2});
+  const stage::Point start = flying.parent()->toOwn({box.x + box.width / 2, box.y + box.height / 2});
   stage::Stage::the().tween(flying,
                             {{&stage::Object::x, start.x, flying.x}, {&stage::Object::y, start.y, flying.y}},
                             0.4, stage::Ease::out);

@@ -110,7 +110,8 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
         }}}}},
     {"bodyBabynormalsitdrinkmilkseecat_576",
      {{14,
-       {silences("SOUND_MILK"), [](auto& level, auto&) { level.putBack("bottle"); }, turnsTo("shockbaby")}}}},
+       {silences("SOUND_MILK"), [](auto& level, auto&) { level.giveBack("bottle", "baby"); },
+        turnsTo("shockbaby")}}}},
     {"bodyBabynormal_shock_578",
      {{1, {plays("SOUND_SHOCK")}}, {14, {stops, plays("SOUND_NO"), turnsTo("no")}}}},
     {"catthrowice_676",
@@ -157,7 +158,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
         [](auto& level, auto&) {
           level.clip("mompopup").stopAt(1);
           level.turn("baby", "onHerHead", "SOUND_SOB");
-          level.putBack("mobile");
+          level.giveBack("mobile", "baby");
         }}}}},
     {"bodyBabyhandmoveonteddycopy2_589",
      {{16, {repeats(2), stops, [](auto& level, auto&) { level.turn("baby", "thinkTraetDoll"); }}}}},

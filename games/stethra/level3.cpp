@@ -111,7 +111,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("mom1", "normal");
        level.turn("baby", "normal4");
        level.clip("bagMom").stopAt(2);
-       level.putBack("bagMom");
+       level.giveBack("bagMom", "mom1");
        level.mother.patience.start();
      }},
     {"", carry("pinkTeddy").withoutPlace().into("baby").unless("endDoll1:asleep"),
@@ -197,7 +197,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
         [](auto& level, auto&) {
           level.turn("baby", "noEnjec", "SOUND_NO");
           level.show("teddyFloor");
-          level.putBack("injection");
+          level.giveBack("injection", "teddyFloor");
         }}}}},
     {"bodyBabynormalsaynste3_815",
      {{18, {stops, [](auto& level, auto&) { level.treated("", "wantMedicine"); }}}}},
@@ -210,7 +210,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
        {repeats(3), stops,
         [](auto& level, auto&) {
           level.show("teddyFloor");
-          level.putBack("food");
+          level.giveBack("food", "teddyFloor");
           level.turn("baby", "urRight");
         }}}}},
     {"bodyBabynormalrighcopy_819",
@@ -232,7 +232,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
       {29,
        {repeats(2), stops,
         [](auto& level, auto&) {
-          level.putBack("thermometer");
+          level.giveBack("thermometer", "teddyFloor");
           level.treat("beatDoll");
         }}}}},
     {"bodyBabynormalsitPLAY_828",
@@ -250,7 +250,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     // Her mother comes and looks at the teddy.
     {"MOMENTER_755",
      {{2, {plays("SOUND_FIND")}},
-      {4,
+      {26,
        {stops,
         [](auto& level, auto& mother) {
           mother.visible = false;
@@ -346,7 +346,7 @@ void Step3_Stethra::treat(const std::string& pose) {
 }
 
 void Step3_Stethra::treated(const std::string& tool, const std::string& nextWish) {
-  if (!tool.empty()) putBack(tool);
+  if (!tool.empty()) giveBack(tool, "teddyFloor");
   show("teddyFloor");
   turn("baby", "normal4");
   pemsy.wish(nextWish);

@@ -111,7 +111,7 @@ const ClipScripts<Mall> Mall::shoppingClips = {
        {repeats(3), stops,
         [](auto& level, auto&) {
           level.silence("SOUND_MILK");
-          level.putBack("goInOutMc.innerBaby.bottle");
+          level.giveBack("goInOutMc.innerBaby.bottle", baby1);
           level.nextWish();
         }}}}},
 

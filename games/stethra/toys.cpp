@@ -109,10 +109,8 @@ const ClipScripts<Mall> Mall::amongToysClips = {
 void Mall::begForToys() { turn(baby1, "toySecBubble"); }
 
 void Mall::takeTheRattleBack() {
-  auto& rattle = clip("goInOutMc.innerBaby.rattleMc");
-  rattle.visible = true;
-  rattle.acceptInput(false, false);
-  rattle.playFrom("returns");
+  giveBack("goInOutMc.innerBaby.rattleMc", baby1);
+  object("goInOutMc.innerBaby.rattleMc").acceptInput(false, false);
 }
 
 void Mall::wishLikeTheBoy() {
