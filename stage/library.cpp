@@ -157,12 +157,24 @@ auto* lookUp(const Map& map, std::string_view name) {
 
 // A thing that can be taken: on frame 1 it is there, on frame 2 its place is empty.
 Maker Library::Contents::readItem(const std::string& is, pugi::xml_node node) {
-  const std::string name = "item " + is;
+  const bool stands = node.attribute("stands").as_bool();
+  const std::string name = (stands ? "standing item " : "item ") + is;
   if (!clips.contains(name)) {
-    const Picture* picture = needPicture(is, node);
-    clips[name] = {name, 2,
-                   {},   {{"instance", 1, 1, [picture] { return std::make_shared<Image>(picture); }, {}, {}}},
-                   {},   {1, 2}};
+    const auto shows = [](const Picture* picture, const Posture& posture = {}) {
+      return Placement{"instance", 1, 1, [picture] { return std::make_shared<Image>(picture); }, posture, {}};
+    };
+    const Picture* thing = needPicture(is, node);
+    ClipArt item{name, 2, {}, {}, {}, {1, 2}};
+    if (stands) {
+      const Picture* shadow = needPicture("ground/shadow", node);
+      const double scale = thing->box.width / shadow->box.width;
+      item.placements.push_back(shows(shadow, {.x = thing->box.x + thing->box.width / 2,
+                                               .y = thing->box.y + thing->box.height - 3,
+                                               .scaleX = scale,
+                                               .scaleY = scale}));
+    }
+    item.placements.push_back(shows(thing));
+    clips[name] = std::move(item);
   }
   return [&library = library, name] { return library.make(name); };
 }
