@@ -7,7 +7,7 @@
 // What buttons and links do besides changing the screen.
 namespace framework {
 
-inline void click(Game& game) { game.soundController.playSound("SOUND_CLICK"); }
+inline void click(Game& game) { game.soundController.playSound(game.settings.buttonSound); }
 
 inline void hush(Game& game) { game.soundController.stopAllSoundEffects(); }
 
@@ -25,5 +25,9 @@ inline auto opensGame(const std::string& game) {
 inline auto opensGooglePlay(const std::string& game) {
   return [game](auto&...) { URLHandler::openGooglePlayBtn(game); };
 }
+inline auto opensApplePlay(const std::string& game) {
+  return [game](auto&...) { URLHandler::openApplePlayBtn(game); };
+}
+inline const auto opensMoreGames = [](auto&...) { URLHandler::openAPKMoreGames(); };
 
 }  // namespace framework

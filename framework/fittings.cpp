@@ -33,10 +33,18 @@ void equip(Clip& clip, const Toggle& toggle) {
   clip.on(Event::click, [&game, &toggle, show](Happening&) {
     bool& off = game.state.*toggle.off;
     off = !off;
-    (game.soundController.*toggle.setVolume)(off ? 0 : game.settings.toggledOn.*toggle.volume);
+    if (!game.state.Paused)  // resuming sets the volumes
+      (game.soundController.*toggle.setVolume)(off ? 0 : game.settings.toggledOn.*toggle.volume);
     show();
   });
+  clip.on(Event::tick, [show](Happening&) { show(); });  // there may be another one in a screen above
   show();
+}
+
+void lightUpUnderPointer(Clip& button) {
+  if (button.listens(Event::rollOver)) return;
+  button.on(Event::rollOver, [&button](Happening&) { button.stopAt(2); });
+  button.on(Event::rollOut, [&button](Happening&) { button.stopAt(1); });
 }
 
 }  // namespace
@@ -58,6 +66,9 @@ void equipFittings() {
     art.script(clip, 1, [](Clip& toggle) { equip(toggle, music); });
   for (const char* clip : {"SoundSymbol1", "LevelSoundSymbol1"})
     art.script(clip, 1, [](Clip& toggle) { equip(toggle, effects); });
+
+  for (const char* clip : {"InstructionsButton", "CreditsButton", "BackButton"})
+    art.script(clip, 1, lightUpUnderPointer);
 
   makeLink(art, "LumoLogo", URLHandler::openMainSiteURL);
 

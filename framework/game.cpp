@@ -1,11 +1,13 @@
 #include "framework/game.h"
 
+#include <algorithm>
 #include <numeric>
 #include <set>
 
 #include "framework/fittings.h"
 #include "links/url_handler.h"
 #include "stage/stage.h"
+#include "stage/things.h"
 
 namespace framework {
 
@@ -40,6 +42,10 @@ double sumOfLevels(const State& state, bool) {
   return std::accumulate(state.totalScore.begin(), state.totalScore.end(), 0.0);
 }
 
+int threeStarsAreBest(double stars) { return stars >= 2 ? 1 : stars > 1 ? 2 : 3; }
+
+int oneStarIsBest(double stars) { return stars <= 0 || stars > 2 ? 3 : stars > 1 ? 2 : 1; }
+
 AnnouncedGame::AnnouncedGame(const std::string& name, const Settings& settings)
     : Announced(
           name, [&settings, this] { return std::make_shared<Game>(settings, state_); },
@@ -55,6 +61,7 @@ void Game::Main() {
     state.gameIsActive = true;
     if (!pauseScreen_) setVolumes(settings.onActivation);
   });
+  setVolumes(settings.onEntering);
   createWelcome();
 }
 
@@ -67,7 +74,8 @@ void Game::setVolumes(Volumes volumes) {
 
 std::shared_ptr<Clip> Game::makeScreen(const Screen& screen) {
   auto clip = settings.art().make(screen.clip);
-  clip->on(screen.answers, [this, &screen](Happening& happening) {
+  clip->on(screen.answers, [this, &screen, &clip = *clip](Happening& happening) {
+    if (clip.has("stars") && clip.clip("stars").playing()) return;  // they are still being counted out
     for (auto& button : screen.buttons) {
       if (button.name != happening.target->name) continue;
       for (auto& action : button.actions) action(*this);
@@ -79,6 +87,7 @@ std::shared_ptr<Clip> Game::makeScreen(const Screen& screen) {
 
 void Game::playTransition(std::shared_ptr<Clip> next) {
   closePauseScreen();
+  while (!over_.empty()) closeScreen();
   if (screen_) remove(*screen_);
   level_ = nullptr;
   Stage::the().host().showPointer(true);
@@ -87,9 +96,21 @@ void Game::playTransition(std::shared_ptr<Clip> next) {
 }
 
 Clip& Game::show(const Screen& screen) {
-  playTransition(makeScreen(screen));
+  const auto clip = makeScreen(screen);
+  if (screen.over) {
+    clip->add(std::make_shared<stage::Area>(stage::Rect{0, 0, stage::designWidth, stage::designHeight}), 0);
+    over_.push_back(clip);
+    add(clip);
+  } else {
+    playTransition(clip);
+  }
   if (!screen.music.empty()) soundController.playMusic(screen.music);
-  return *screen_;
+  return *clip;
+}
+
+void Game::closeScreen() {
+  remove(*over_.back());
+  over_.pop_back();
 }
 
 void Game::clearGraphics() {
@@ -110,9 +131,17 @@ void Game::createWelcome() {
   show(settings.welcome);
 }
 
-void Game::createInstruction() { show(settings.instruction); }
+void Game::createInstruction() { show(settings.instruction).stopAt(1); }
 
 void Game::createCreditScreen() { show(settings.creditScreen); }
+
+void Game::createSetting() { show(settings.settingsScreen); }
+
+void Game::goHome() {
+  if (state.Paused) unpauseGame();
+  state.currentLevel = 1;
+  createWelcome();
+}
 
 const LevelOfGame& Game::levelOfGame() const { return settings.levels[size_t(state.currentLevel - 1)]; }
 
@@ -179,8 +208,16 @@ void Game::createYouLose() { showEnd(settings.youLose, false); }
 void Game::showEnd(const Screen& screen, bool won) {
   clearGraphics();
   Clip& end = show(screen);
-  end.text("finalScore").text = std::to_string(int(settings.finalScore(state, won)));
-  end.clip("mySmiley").stopAt(won ? settings.rating(state) : 4);
+  if (end.has("finalScore"))
+    end.text("finalScore").text = std::to_string(int(settings.finalScore(state, won)));
+  const auto chapters =
+      std::count_if(state.stars.begin(), state.stars.end(), [](int stars) { return stars > 0; });
+  const int rating = settings.rating(state.starCount / std::max(1.0, double(chapters)));
+  if (end.has("mySmiley")) end.clip("mySmiley").stopAt(won ? rating : 4);
+  if (end.has("stars"))
+    end.on(Event::tick, [&stars = end.clip("stars"), last = "star" + std::to_string(rating)](Happening&) {
+      if (stars.shows(last)) stars.stop();
+    });
   state.currentLevel = 1;
   end.on(Event::tick, [this, frames = 0](Happening&) mutable {
     auto* launcher = above<Launcher>();
@@ -191,7 +228,7 @@ void Game::showEnd(const Screen& screen, bool won) {
 // --- pause
 
 void Game::pauseGame() {
-  if (level_ && !state.isLevelUp && !pauseScreen_) {
+  if (level_ && (!state.isLevelUp || settings.pausesScorePanel) && !pauseScreen_) {
     level_->object("bighand").visible = false;  // the pause screen has its own
     auto still = std::make_shared<stage::Bitmap>(stage::designWidth, stage::designHeight, 0xffffffff, 2);
     still->drawObject(*level_);

@@ -41,6 +41,7 @@ struct Screen {
   std::vector<Button> buttons;
   std::string music = "";  // none: whatever plays goes on
   stage::Event answers = stage::Event::press;
+  bool over = false;  // it lies over what shows, which plays on out of reach
 };
 
 // A table of what clips do, such as ClipScripts<Step1_Molvy>.
@@ -85,6 +86,10 @@ struct Link {
 
 double sumOfLevels(const State& state, bool won);
 
+// Which of its three faces the end shows to who won, or how many stars it counts out.
+int threeStarsAreBest(double stars);
+int oneStarIsBest(double stars);
+
 struct Volumes {
   double music, effects;  // in percent
 };
@@ -95,14 +100,17 @@ struct Settings {
   std::vector<LevelOfGame> levels;
   std::vector<ClipTable> clips = {};  // besides those of the levels
   std::vector<Link> links = {};
-  Screen welcome, instruction, creditScreen, tutorial, pauseScreen, youWin, youLose;
-  std::optional<Volumes> atTitle = {};  // none: they stay as they are
+  Screen welcome, instruction, creditScreen, settingsScreen, tutorial, pauseScreen, youWin, youLose;
+  bool pausesScorePanel = false;  // when the application is left there
+  Volumes onEntering = {60, 60};
+  std::optional<Volumes> atTitle = {};  // none: as they are
   Volumes afterPause, onActivation, toggledOn;
   std::optional<Volumes> afterReturn = {};  // replaces afterPause once the application has been away
   std::optional<Volumes> cleared = {};      // as levels and endings begin; none: they stay as they are
   std::vector<Sound> musics, effects;
+  std::string buttonSound = "SOUND_CLICK";
   double (*finalScore)(const State&, bool won) = sumOfLevels;
-  int (*rating)(const State&);  // the frame of the winner's face
+  int (*rating)(double stars) = threeStarsAreBest;  // of the chapters' average
 };
 
 // The document class: shows one screen or level at a time, and the pause screen over a level.
@@ -121,11 +129,11 @@ class Game : public GameModule {
   void clearGraphics() override;
   void resetAll() override;
 
-  stage::Clip& screen() { return *screen_; }  // or level, whichever shows
-
   void createWelcome();
   void createInstruction();
   void createCreditScreen();
+  void createSetting();
+  void closeScreen();     // the topmost of those that lie over others
   void createTutorial();  // the card of the current level
   void startGame();       // the current level; past the last one, the game is won
   void startLevel();
@@ -133,6 +141,9 @@ class Game : public GameModule {
   void createYouWin();
   void createYouLose();
   void endLevel(int won);  // goes on to what follows a level, and has it counted
+  void goHome();           // to the title, from anywhere, to begin again
+
+  stage::Clip& screen() { return over_.empty() ? *screen_ : *over_.back(); }
 
   void setVolumes(Volumes volumes);  // of what is not switched off
 
@@ -145,6 +156,7 @@ class Game : public GameModule {
   void closePauseScreen();
 
   std::shared_ptr<stage::Clip> screen_, pauseScreen_;
+  std::vector<std::shared_ptr<stage::Clip>> over_;
   Step* level_ = nullptr;
 };
 

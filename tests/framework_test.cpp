@@ -3,6 +3,7 @@
 #include "art/cast.h"
 #include "framework/actions.h"
 #include "tests/listening_host.h"
+#include "tests/tap.h"
 
 namespace {
 
@@ -70,8 +71,9 @@ TEST_F(SoundControllerTest, VolumesReachWhatPlaysAlready) {
 std::string told;
 
 struct Telling : Step {
-  using Step::Step;
-  void init() override { tell("init"); }
+  explicit Telling(const stage::ClipArt& art, const std::string& name = "") : Step(art), name(name) {}
+  const std::string name;
+  void init() override { tell(name + "init"); }
   void onDown(Happening& press) override {
     tell("down " + press.target->name);
     if (press.target->name == "done") game().endLevel(1);
@@ -89,12 +91,17 @@ stage::Library& smallArt() {
   static stage::Library art(&cast::art());
   static const bool read = [] {
     art.readClips(R"(<clips>
+      <clip name="Pages" stops="1 2"><frame length="2"/><area name="btnNext" width="50" height="50"/></clip>
+      <clip name="Options"><area name="BtnBack" x="50" width="50" height="50"/></clip>
+      <clip name="Pause"><clip name="soundBn" is="SoundSymbol" x="300" y="200"/></clip>
       <clip name="Title"><area name="BtnPlay" width="50" height="50"/></clip>
       <clip name="Card"><area name="btnStart" width="50" height="50"/><frame/><frame/></clip>
       <clip name="Level" length="9"><area name="done" width="50" height="50"/>
         <area name="lost" x="50" width="50" height="50"/></clip>
       <clip name="End"><area name="BtnPlayAgain" width="50" height="50"/>
         <text name="finalScore"/><clip name="mySmiley" is="EndSmiley" x="300"/></clip>
+      <clip name="StarryEnd"><area name="BtnPlayAgain" width="50" height="50"/>
+        <clip name="stars" is="EndStars" x="300"/></clip>
       </clips>)");
     return true;
   }();
@@ -102,15 +109,18 @@ stage::Library& smallArt() {
   return art;
 }
 
+const std::string second = "second ";
+
 const Settings small = {
     .art = smallArt,
-    .levels = {{"Level", level<Telling>, "MUSIC_CARD"}, {"Level", level<Telling>, "", "MUSIC_LEVEL"}},
+    .levels = {{"Level", level<Telling>, "MUSIC_CARD"}, {"Level", level<Telling, second>, "", "MUSIC_LEVEL"}},
     .welcome = {"Title", {{"BtnPlay", {&Game::createTutorial, click}}}, "MUSIC_TITLE"},
-    .instruction = {},
+    .instruction = {"Pages", {{"btnNext", {nextPage}}}},
     .creditScreen = {},
+    .settingsScreen = {.clip = "Options", .buttons = {{"BtnBack", {&Game::closeScreen}}}, .over = true},
     .tutorial = {"Card", {{"btnStart", {&Game::startGame}}}},
-    .pauseScreen = {},
-    .youWin = {"End", {{"BtnPlayAgain", {&Game::createWelcome}}}},
+    .pauseScreen = {"Pause"},
+    .youWin = {"StarryEnd", {{"BtnPlayAgain", {&Game::createWelcome}}}},
     .youLose = {"End", {{"BtnPlayAgain", {&Game::createWelcome}}}, "", Event::click},
     .atTitle = {{100, 100}},
     .afterPause = {100, 100},
@@ -120,7 +130,7 @@ const Settings small = {
                {"MUSIC_CARD", "clap", 1, Sound::loops},
                {"MUSIC_LEVEL", "sob", 1, Sound::loops}},
     .effects = {{"SOUND_CLICK", "click"}, {"SOUND_CRY", "cry", 1, Sound::loops}},
-    .rating = [](const State&) { return 2; },
+    .rating = [](double) { return 2; },
 };
 State shared;
 
@@ -195,6 +205,60 @@ TEST_F(GameTest, APausedLevelMayBeLeftForTheTitle) {
   EXPECT_EQ(game->children().size(), 1u);
   EXPECT_FALSE(shared.Paused);
   EXPECT_EQ(host.sounding(), "laugh:100");
+}
+
+TEST_F(GameTest, TwoLevelsMayShareAClass) {
+  game->startLevel();
+  shared.currentLevel = 2;
+  game->startLevel();
+  EXPECT_EQ(told, "init, second init, ");
+}
+
+TEST_F(GameTest, AScreenOverTheTitleKeepsPressesFromIt) {
+  game->createSetting();
+  press();
+  EXPECT_TRUE(shows("BtnPlay"));
+  press(75);
+  press();
+  EXPECT_TRUE(shows("btnStart"));
+}
+
+TEST_F(GameTest, PagesAreTurnedUpToTheLast) {
+  game->createInstruction();
+  for (int page : {2, 2}) {
+    press();
+    stage.frame();
+    EXPECT_EQ(game->screen().frame(), page);
+  }
+}
+
+TEST_F(GameTest, WhatIsSwitchedWhilePausedIsHeardOnResuming) {
+  shared.currentLevel = 2;
+  game->startLevel();
+  game->soundController.playSound("SOUND_CRY");
+  for (const char* resumed : {"sob:0 cry:100", "sob:100 cry:100"}) {
+    game->pauseGame();
+    tap("soundBn");
+    EXPECT_EQ(host.sounding(), "sob:0 cry:0");
+    game->unpauseGame();
+    EXPECT_EQ(host.sounding(), resumed);
+  }
+  game->pauseGame();
+  game->goHome();
+  EXPECT_TRUE(shows("BtnPlay"));
+  EXPECT_EQ(host.sounding(), "laugh:100");
+}
+
+TEST_F(GameTest, AnEndAnswersOnceItsStarsAreCountedOut) {
+  shared.starCount = 2;
+  game->createYouWin();
+  for (int i = 0; i < 25; ++i) stage.frame();
+  press();
+  EXPECT_TRUE(shows("BtnPlayAgain"));
+  for (int i = 0; i < 5; ++i) stage.frame();
+  EXPECT_TRUE(game->screen().clip("stars").shows("star2"));
+  press();
+  EXPECT_TRUE(shows("BtnPlay"));
 }
 
 TEST_F(GameTest, LevelsThatLeaveTheFlowToTheGameAreCounted) {

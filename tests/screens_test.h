@@ -34,8 +34,8 @@ class ScreensTest : public testing::Test {
   }
   void expectEveryButtonToBeDrawn() {
     const framework::Settings& s = game.settings;
-    for (auto* screen :
-         {&s.welcome, &s.instruction, &s.creditScreen, &s.tutorial, &s.pauseScreen, &s.youWin, &s.youLose})
+    for (auto* screen : {&s.welcome, &s.instruction, &s.creditScreen, &s.settingsScreen, &s.tutorial,
+                         &s.pauseScreen, &s.youWin, &s.youLose})
       for (auto& button : screen->buttons)
         EXPECT_TRUE(draws(screen->clip, button.name)) << screen->clip << " lacks " << button.name;
     EXPECT_EQ(stage.missing, std::set<std::string>());

@@ -431,10 +431,7 @@ void Level::next() { game().endLevel(1); }
 
 void Level::replay() { game().startLevel(); }
 
-void Level::home() {
-  state().currentLevel = 1;
-  game().createWelcome();
-}
+void Level::home() { game().goHome(); }
 
 size_t Level::chapter() { return size_t(state().currentLevel); }
 

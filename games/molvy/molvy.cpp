@@ -18,11 +18,6 @@ double finalScore(const State& state, bool won) {
   return total[1] + total[2] + total[3] + total[5] + (won ? 0 : total[4]);
 }
 
-int rating(const State& state) {
-  const double stars = state.starCount / 4.0;
-  return stars >= 2 ? 1 : stars > 1 ? 2 : 3;
-}
-
 // Pemsy has tooth ache.
 const Settings settings = {
     .art = molvy::art,
@@ -35,6 +30,9 @@ const Settings settings = {
                 .music = "MUSIC_INGAME4",
                 .withoutCard = true}},
     .clips = {Step_Molvy::marks, Clinic_Molvy::clips},
+    .links = {{"moregames_91", opensMoreGames},
+              {"img1_95", opensGame("LumoStethra")},
+              {"img2_96", opensGame("LumoSnuffo")}},
 
     .welcome = {"Welcome_Molvy",
                 {{"BtnPlay", {&Game::createTutorial, click}},
@@ -120,7 +118,6 @@ const Settings settings = {
             {"SOUND_DANCE", "dance", 0.3},
         },
     .finalScore = finalScore,
-    .rating = rating,
 };
 
 const AnnouncedGame molvyGame("Molvy", settings);

@@ -1,6 +1,6 @@
 #include "games/molvy/step.h"
 
-#include "framework/game.h"
+#include "framework/actions.h"
 
 const framework::ClipScripts<Step_Molvy> Step_Molvy::marks = {
     {"Starmain33_499", {{2, {framework::plays("SOUND_GLOW")}}, {17, {framework::silences("SOUND_GLOW")}}}},
@@ -16,5 +16,5 @@ void Step_Molvy::lose() {
 void Step_Molvy::next() {
   framework::Game& game = this->game();
   game.nextLevel();
-  game.soundController.playSound("SOUND_CLICK");
+  click(game);
 }

@@ -21,12 +21,6 @@ const ClipScripts<Game> titleScripts = {
        }}}}},
 };
 
-// Each level is rated from 1, the best, to 3.
-int rating(const State& state) {
-  const int star = (state.starCount + 2) / 3;
-  return star == 1 || star == 2 ? star : 3;
-}
-
 // Pemsy plays doctor: she wishes for a doctor's bag, and then two teddies need her.
 const Settings settings = {
     .art = stethra::art,
@@ -98,7 +92,7 @@ const Settings settings = {
                 {"SOUND_KISS", "kiss", 2},
                 {"SOUND_CATMEOW", "catmeow", 2},
                 {"SOUND_THANKS", "thanks", 2}},
-    .rating = rating,
+    .rating = oneStarIsBest,
 };
 
 const AnnouncedGame stethraGame("Stethra", settings);

@@ -314,7 +314,7 @@ TEST_F(MolvyLevel, AfterBrushingTheGameIsWon) {
   stage.pointerPresses(level.object("levelUp.scoreBox.btnNext").toStage({0, 0}));
   const stage::Object& end = *game.children().back();
   EXPECT_EQ(end.text("finalScore").text, std::to_string(score));
-  EXPECT_EQ(end.clip("mySmiley").frame(), 3);  // won, though with the stars of one level only
+  EXPECT_EQ(end.clip("mySmiley").frame(), 1);  // three stars in the only level played
 }
 
 }  // namespace

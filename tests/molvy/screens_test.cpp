@@ -88,6 +88,7 @@ TEST_F(MolvyScreens, JudgeTheWholeGame) {
                {4, true, 3, "800"},  {0, true, 3, "800"}, {12, false, 4, "900"}, {0, false, 4, "900"}};
   for (auto& [stars, won, face, score] : cases) {
     game.state.totalScore = {0, 100, 150, 100, 100, 450};
+    game.state.stars = {0, 1, 1, 1, 1};  // as many chapters
     game.state.starCount = stars;
     won ? game.createYouWin() : game.createYouLose();
     EXPECT_EQ(frameOf("mySmiley"), face) << stars << " stars";
@@ -102,7 +103,8 @@ TEST_F(MolvyScreens, JudgeTheWholeGame) {
 
 TEST_F(MolvyScreens, OpenLinksOnlyFromTheirOwnButtons) {
   tap("BtnMoreGame");
-  EXPECT_EQ(host.opened, std::vector<std::string>{});
+  EXPECT_EQ(host.opened, std::vector{links::portals.at("GP").moreGames});
+  host.opened.clear();
   tap("BtnCredit");
   for (const char* link : {"ourURL", "btnUrl", "btnUrl1"}) tap(link);
   EXPECT_EQ(host.opened,

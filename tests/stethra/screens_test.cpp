@@ -80,6 +80,7 @@ TEST_F(StethraScreens, JudgeTheWholeGame) {
   } cases[] = {{3, true, 1}, {4, true, 2}, {6, true, 2}, {7, true, 3}, {9, true, 3}, {3, false, 4}};
   for (auto& [stars, won, face] : cases) {
     game.state.totalScore = {0, 100, 150, 120.5};
+    game.state.stars = {0, 1, 1, 1};  // as many chapters
     game.state.starCount = stars;
     won ? game.createYouWin() : game.createYouLose();
     EXPECT_EQ(findAnywhere(stage.root(), "mySmiley")->asClip()->frame(), face) << stars << " stars";
