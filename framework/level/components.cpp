@@ -278,15 +278,23 @@ void Page::judge() {
   burst.playFrom(2);
 }
 
+bool GuidingHand::showsGoal(const Rule& rule) const {
+  return level_.open(rule) && (all_ || rule.deed.place.empty() || rule.deed.goalShown);
+}
+
+bool GuidingHand::showsThing(const Rule& rule) const {
+  const Deed& deed = rule.deed;
+  const bool liesThere = deed.kind == Deed::Kind::pick || !deed.place.empty();
+  return (deed.kind == Deed::Kind::press || deed.thingShown || (all_ && liesThere)) &&
+         !rule.picture.empty() && level_.offered(rule);
+}
+
 void GuidingHand::work() {
   auto& hand = level_.object(hand_);
   hand.visible = false;
   for (auto& rule : level_.rules()) {
     const Deed& deed = rule.deed;
-    const bool inPlace = deed.kind == Deed::Kind::press || deed.thingShown;
-    const bool points = level_.carrying ? level_.open(rule) && (deed.place.empty() || deed.goalShown)
-                                        : inPlace && !rule.picture.empty() && level_.offered(rule);
-    if (!points) continue;
+    if (!(level_.carrying ? showsGoal(rule) : showsThing(rule))) continue;
     const auto shown = level_.carrying ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
     if (shown.empty()) continue;
     const stage::Rect place = shown.front()->boundsOnStage();

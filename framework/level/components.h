@@ -13,6 +13,7 @@
 namespace framework {
 
 class Level;
+struct Rule;
 
 // In a random order.
 template <class T>
@@ -276,14 +277,20 @@ class Page : public Component {
 };
 
 // One hint hand that follows the table of wishes. It shows what to press, where somebody's belongings go who
-// handed them over, and what else a deed wants shown.
+// handed them over, and what else a deed wants shown, or simply everything that is to be taken or brought.
 class GuidingHand : public Component {
  public:
-  GuidingHand(Level& level, std::string hand) : Component(level), hand_(std::move(hand)) {}
+  enum class Shows { whatIsHard, everything };
+  GuidingHand(Level& level, std::string hand, Shows shows = Shows::whatIsHard)
+      : Component(level), hand_(std::move(hand)), all_(shows == Shows::everything) {}
   void work() override;
 
  private:
+  bool showsGoal(const Rule& rule) const;  // of what is in hand
+  bool showsThing(const Rule& rule) const;
+
   std::string hand_;
+  bool all_;
 };
 
 // Things that can be taken only while somebody asks for them.

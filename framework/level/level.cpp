@@ -156,8 +156,8 @@ bool Level::offered(const Rule& rule) const {
   const Deed& deed = rule.deed;
   if (!rule.picture.empty()) {
     const Bubble* asks = bubble(deed.bubble);
-    if (!asks || !asks->visible() || !asks->shows(rule.picture) || !(deed.early || asks->ready()))
-      return false;
+    if (!asks || !asks->shows(rule.picture)) return false;
+    if (!deed.late && !(asks->visible() && (deed.early || asks->ready()))) return false;
   }
   return (deed.hand.empty() || points(deed.hand)) && (deed.view.empty() || label() == deed.view) &&
          (deed.pose.empty() || shows(deed.pose)) && (!deed.condition || deed.condition(*this));

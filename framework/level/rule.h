@@ -30,11 +30,12 @@ struct Deed {
   std::string done;        // with this label; none: with its last frame
 
   // --- only while
-  std::string bubble = "hint";  // this bubble asks for it
-  std::string hand;             // this hint hand points
-  std::string view;             // the level shows this label
-  std::string pose, noPose;     // "nurse:saying": somebody shows this, or does not (picking may be earlier)
-  bool early = false;           // the wish need not have popped up fully
+  std::string bubble;        // this one asks for it; none: the one that asks for most of the story
+  std::string hand;          // this hint hand points
+  std::string view;          // the level shows this label
+  std::string pose, noPose;  // "nurse:saying": somebody shows this, or does not (picking may be earlier)
+  bool early = false;        // the wish need not have popped up fully
+  bool late = false;         // or may have been put away, as with somebody who is carried where they wished
   std::function<bool(const Level&)> condition;  // of the level's own
 
   // --- besides
@@ -53,6 +54,7 @@ struct Deed {
   Deed&& when(std::string who) && { return pose = std::move(who), std::move(*this); }
   Deed&& unless(std::string who) && { return noPose = std::move(who), std::move(*this); }
   Deed&& evenEarly() && { return early = true, std::move(*this); }
+  Deed&& evenLate() && { return late = true, std::move(*this); }
   Deed&& withoutPlace() && { return place.clear(), std::move(*this); }
   Deed&& from(std::string where) && { return place = std::move(where), std::move(*this); }
   Deed&& forNothing() && { return free = true, std::move(*this); }
@@ -134,11 +136,17 @@ struct Wish : Rule {
   }
 };
 
-// A level's rows in the order of the story. Rows for the same deed are tried from the top.
+// A level's rows in the order of the story. Rows for the same deed are tried from the top. Whoever asks for
+// most of it has the bubble `asks`: `Story<Step2_Splintor> story = {"ohint", {...}}`.
 template <class L>
 class Story {
  public:
-  Story(std::initializer_list<Wish<L>> wishes) : rules_(wishes.begin(), wishes.end()) {}
+  Story(std::initializer_list<Wish<L>> wishes) : Story("hint", wishes) {}
+  Story(const std::string& asks, std::initializer_list<Wish<L>> wishes)
+      : rules_(wishes.begin(), wishes.end()) {
+    for (Rule& rule : rules_)
+      if (rule.deed.bubble.empty()) rule.deed.bubble = asks;
+  }
   const std::vector<Rule>& rules() const { return rules_; }
 
  private:

@@ -58,7 +58,7 @@ Step_Splintor::Step_Splintor(const stage::ClipArt& art, const Numbers& numbers)
                   .hidesPointer = true,
                   .panelSound = "SOUND_LEVELUP"}),
       closingScene(*this, numbers.closingScene, bar.counter),
-      hand_(*this, "hand") {}
+      hand_(*this, "hand", GuidingHand::Shows::everything) {}
 
 Voices Step_Splintor::pemsysVoices(std::vector<Voice> kept) {
   kept.insert(kept.end(), {{"watch", "SOUND_WATCH"},
