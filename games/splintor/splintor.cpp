@@ -38,7 +38,7 @@ const Settings settings = {
                {"Step2_Splintor", level<Step2_Splintor>, "MUSIC_INGAME2"},
                {"Step3_Splintor", level<Step3_Splintor>, "MUSIC_INGAME3"},
                {"Step4_Splintor", level<Step4_Splintor>, "MUSIC_INGAME4"}},
-    .clips = {screenScripts, Clinic_Splintor::shared},
+    .clips = {screenScripts, Clinic_Splintor::shared, Step3_Splintor::clips},
     .links = {{"gp_logo_32", opensGooglePlay("LumoSplintor")},
               {"applebtn_logo_34", [] { URLHandler::openApplePlayBtn("LumoSplintor"); }},
               {"Symbol1_970", opensGame("LumoRashby")}},
