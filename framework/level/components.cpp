@@ -52,8 +52,9 @@ void Clock::work() {
   if (left_ == 0) level_.timeIsUp();
 }
 
-void ScoreBar::success() {
+void ScoreBar::success(bool fills) {
   points += 100;
+  if (!fills) return;
   running_ = pace_.run > 0;
   sinking_ = 0;
   if (pace_.jump) put(step() + pace_.jump);

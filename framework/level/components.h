@@ -81,7 +81,7 @@ class ScoreBar : public Component {
   };
   ScoreBar(Level& level, Pace pace) : Component(level), pace_(pace) {}
 
-  void success();
+  void success(bool fills = true);
   void back(int steps = 2) { put(step() - steps); }
   void put(int step);
   void fill() { put(100); }

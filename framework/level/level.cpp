@@ -202,11 +202,10 @@ bool Level::wanted() const {
 stage::Object* Level::answered(const Rule& rule, const std::string& pressed) const {
   const Deed& deed = rule.deed;
   if (deed.kind != Deed::Kind::carry) {
-    const auto dot = deed.thing.rfind('.');
-    const std::string holder = dot == deed.thing.npos ? "" : deed.thing.substr(0, dot + 1);
-    stage::Object* meant = belongsTo(pressed, lastName(deed.thing)) ? find(holder + pressed) : nullptr;
-    const auto open = places(deed.thing, deed.done);
-    return deed.uses == 1 || std::count(open.begin(), open.end(), meant) ? meant : nullptr;
+    if (!belongsTo(pressed, lastName(deed.thing))) return nullptr;
+    for (auto* thing : deed.uses == 1 ? family(deed.thing) : places(deed.thing, deed.done))
+      if (thing->name == pressed) return thing;
+    return nullptr;
   }
   for (auto* place : places(deed.target, deed.done))
     if (deed.pointerIn ? place->underPointer() : object(deed.twin).touches(*place)) return place;
@@ -228,13 +227,7 @@ void Level::succeed(const Rule& rule, stage::Object& meant) {
   const Deed& deed = rule.deed;
   const bool done = advance(deed, meant);
   const bool goesOn = deed.uses ? ++uses_[&rule] < deed.uses : !places(deed.target, deed.done).empty();
-  if (!deed.free && (!goesOn || (done && deed.eachScores))) {
-    if (deed.pointsOnly) {
-      bar.points += 100;
-    } else {
-      bar.success();
-    }
-  }
+  if (!deed.free && (!goesOn || (done && deed.eachScores))) bar.success(!deed.pointsOnly);
   if (goesOn) return;
   uses_.erase(&rule);
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
