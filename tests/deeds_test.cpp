@@ -23,6 +23,7 @@ const char* const clips = R"(<clips>
     <clip is="Box" name="cheek1" x="500" y="200"/> <clip is="Box" name="cheek2" x="560" y="200"/>
     <clip is="Box" name="door1" x="660" y="200"/> <clip is="Box" name="door2" x="720" y="200"/>
     <clip is="Box" name="Dpill" x="-700"/>
+    <clip is="Child" name="child" x="600" y="400"/> <clip is="Bubble" name="childHint" x="600" y="400"/>
     <text name="scoreText" width="10" height="10"/>
     <clip is="GameBar" name="gameBar" x="166" y="27" input="none"/>
     <clip is="Bubble" name="hint" x="300" y="300"/>
@@ -32,6 +33,8 @@ const char* const clips = R"(<clips>
   <clip name="Lawn_hint" stops="1">
     <frame label="cut"/> <frame label="wipe"/> <frame label="dry"/> <frame label="kiss"/> <frame label="leave"/>
   </clip>
+  <clip name="Lawn_childHint" stops="1"> <frame label="toy"/> </clip>
+  <clip name="Child" stops="1"> <frame label="normal"/> <frame label="watch"/> <frame label="tense"/> <frame label="no"/> </clip>
   <clip name="Box" length="2" stops="1 2"> <area width="30" height="30"/> </clip>
   <clip name="Drawer"> <clip is="Box" name="pill"/> </clip>
   <clip name="Hand"> <clip is="Box" name="nail1"/> <clip is="Box" name="nail2" x="40"/> <clip is="Box" name="nail3" x="80"/> </clip>
@@ -57,11 +60,20 @@ struct Lawn : Level {
   void begin() override { hint.show("cut"); }
 
   Bubble hint{*this};
+  static Wisher::Manner manner;
+  Wisher child{*this, manner};
   Beckoning rocking{*this, {.how = Beckoning::Manner::rocks, .frames = 4}};
   Beckoning glowing{*this, {.how = Beckoning::Manner::glows, .frames = 4}};
   int visits = 0;
   std::string leftBy;
 };
+
+Wisher::Manner Lawn::manner = {.who = "child",
+                               .bubble = "childHint",
+                               .delay = 5,
+                               .patience = {.watch = 10, .step = 30},
+                               .whileWaiting = {{"normal", "watch", ""}, {"watch", "tense", ""}},
+                               .glances = {{"normal", "no", ""}, {"no", "normal", ""}}};
 
 const Story<Lawn> Lawn::story = {
     {"cut", carry("cutter").into("hand.nail#").everywhere(), [](auto& level) { level.hint.show("wipe"); }},
@@ -211,6 +223,39 @@ TEST_F(Deeds, ThePanelAnswersOnceItsStarsAreCountedAndAReplayReplacesThem) {
     press(level, "levelUp.scoreBox.btnReplay", {0, 0});
     EXPECT_FALSE(level.onStage());
     EXPECT_FALSE(state.isLevelUp);
+  }
+}
+
+TEST_F(Deeds, PatienceBeginsAndCountsAsALevelWants) {
+  using Waits = Wisher::Manner::Waits;
+  const struct {
+    Waits waits;
+    bool inAll;
+    int watch, tense;  // frames after the call, with the wish closed and called anew 9 frames after it
+  } cases[] = {{Waits::whileOpen, false, 26, 56},
+               {Waits::fromTheCall, false, 20, 50},
+               {Waits::fromWishToWish, false, 23, 53},
+               {Waits::fromTheCall, true, 20, 40}};
+  for (auto& [waits, inAll, watch, tense] : cases) {
+    Lawn::manner.waits = waits;
+    Lawn::manner.patience.inAll = inAll;
+    Lawn& level = begin();
+    level.child.wish("toy");
+    std::map<std::string_view, int> seen;
+    EXPECT_EQ(level.clip("child").label(), "normal");
+    for (int frame = 1; frame <= 70; ++frame) {
+      stage.frame();
+      seen.emplace(level.clip("child").label(), frame);
+      if (frame != 9) continue;
+      level.child.bubble.hide();
+      level.child.wish("toy");
+    }
+    EXPECT_EQ(seen["watch"], watch) << int(waits);
+    EXPECT_EQ(seen["tense"], tense) << int(waits) << inAll;
+    level.child.bubble.hide();
+    level.clip("child").stopAt("normal");
+    for (int i = 0; i < 11; ++i) stage.frame();
+    EXPECT_EQ(level.clip("child").label(), "no") << "glancing about";
   }
 }
 

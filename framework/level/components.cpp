@@ -164,14 +164,16 @@ bool Patience::mind() {
 }
 
 void Patience::work() {
-  if (!waiting_ || (held && held())) return;
-  const bool calm = !moods.empty() && belongsTo(mood(), moods.front().from);
-  if (waited_ >= (calm ? frames_.watch : frames_.step)) {
-    level_.changeMood(who, moods);
+  const Moods& turns = waiting_ ? moods : glances;
+  int& waited = waiting_ ? waited_ : idle_;
+  if (turns.empty() || (held && held())) return;
+  const bool calm = belongsTo(mood(), turns.front().from);
+  if (waited >= (calm ? frames_.watch : frames_.step)) {
+    level_.changeMood(who, turns);
     if (turned) turned();
-    if (!calm || !frames_.inAll) waited_ = 0;
+    if (!calm || !frames_.inAll) waited = 0;
   }
-  ++waited_;
+  ++waited;
 }
 
 Wisher::Wisher(Level& level, const Manner& manner)
@@ -186,8 +188,10 @@ Wisher::Wisher(Level& level, const Manner& manner)
   } else {
     bubble.opened = [this, waits] { waits(bubble.picture()); };
   }
+  patience.glances = manner.glances;
   patience.countsOn = manner.waits == Manner::Waits::fromWishToWish;
   bubble.closed = [this] { patience.stop(); };
+  patience.stop();
 }
 
 void Wisher::wish(const std::string& picture) {

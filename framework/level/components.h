@@ -168,6 +168,7 @@ class Patience : public Component {
 
   std::string who;
   Moods moods, afterAMiss;
+  Moods glances;  // while nothing is waited for
   int price = 2;
   Moods refusal;  // how the first miss of all is taken; the second one is taken amiss
   std::function<bool()> held;
@@ -183,7 +184,7 @@ class Patience : public Component {
 
  private:
   void wait(bool waiting) {
-    waiting_ = waiting;
+    waiting_ = waiting, idle_ = 0;
     if (!countsOn) restart();
   }
   std::string mood() const;
@@ -192,7 +193,7 @@ class Patience : public Component {
   Frames frames_;
   bool waiting_ = true;
   bool refused_ = false;
-  int waited_ = 0;
+  int waited_ = 0, idle_ = 0;
 };
 
 // Somebody who wishes for one thing after the other, and loses patience only while a wish is open.
@@ -203,6 +204,7 @@ struct Wisher {
     int delay;  // of the bubble
     Patience::Frames patience;
     Moods whileWaiting, afterAMiss = framework::afterAMiss;
+    Moods glances = {};  // while the bubble is closed
     Waits waits = Waits::whileOpen;
   };
   Wisher(Level& level, const Manner& manner);
