@@ -79,16 +79,12 @@ Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int pa
                      .delay = 3,
                      .patience = {.watch = patience, .step = patience},
                      .whileWaiting = losingPatience,
-                     .afterAMiss = takenAmiss}),
-      glances_(level, who, {.watch = patience, .step = patience}, glancing, {}) {
-  glances_.held = [this] { return this->patience.waiting(); };
-  this->patience.stop();
-}
+                     .afterAMiss = takenAmiss,
+                     .glances = glancing}) {}
 
 void Step_Splintor::Pemsy::is(const std::string& who) {
-  patience.who = glances_.who = who;
+  patience.who = who;
   patience.restart();
-  glances_.restart();
 }
 
 Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, int patience, int bubbleDelay,
@@ -99,9 +95,7 @@ Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, in
                      .patience = {.watch = patience, .step = patience},
                      .whileWaiting = frowning,
                      .afterAMiss = frowningAtAMiss,
-                     .waits = waits}) {
-  this->patience.stop();
-}
+                     .waits = waits}) {}
 
 void Step_Splintor::GrownUp::asks(const std::string& who, stage::Point place, Bubble::Facing facing) {
   patience.who = who;

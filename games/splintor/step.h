@@ -23,9 +23,6 @@ class Step_Splintor : public framework::Level {
    public:
     Pemsy(Step_Splintor& level, const std::string& who, int patience);
     void is(const std::string& who);  // another of the clips that show her
-
-   private:
-    framework::Patience glances_;
   };
 
   // Her mother or the doctor, whoever `asks` now.
