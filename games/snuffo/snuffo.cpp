@@ -8,11 +8,6 @@ namespace {
 
 using namespace framework;
 
-int rating(const State& state) {
-  const double stars = state.starCount / 4.0;
-  return stars >= 2 ? 1 : stars > 1 ? 2 : 3;
-}
-
 // Pemsy falls ill: on the first morning she won't wake up, then she has a fever, a cough, and a hurt hand.
 const Settings settings = {
     .art = snuffo::art,
@@ -96,7 +91,6 @@ const Settings settings = {
                 {"SOUND_CREAM", "cream"},
                 {"SOUND_LOLLY", "lolly"},
                 {"SOUND_STETHO", "stetho", 3, Sound::loops}},
-    .rating = rating,
 };
 
 const AnnouncedGame snuffoGame("Snuffo", settings);

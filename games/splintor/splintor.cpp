@@ -25,11 +25,6 @@ const ClipScripts<Game> screenScripts = {
       {16, {[](Game& game, stage::Clip&) { game.soundController.stopSound("SOUND_BALL"); }}}}},
 };
 
-int rating(const State& state) {
-  const double stars = state.starCount / 4.0;
-  return stars >= 2 ? 1 : stars > 1 ? 2 : 3;
-}
-
 // Pemsy falls off a table and hurts her hand: it is X-rayed and plastered, looked after at home, and well
 // again.
 const Settings settings = {
@@ -142,7 +137,6 @@ const Settings settings = {
                 {"SOUND_XRAYCOME", "xraycome"},
                 {"SOUND_DUSTBIN"},
                 {"SOUND_PINSFALLONE", "pinfalls"}},
-    .rating = rating,
 };
 
 const AnnouncedGame splintorGame("Splintor", settings);
