@@ -291,7 +291,7 @@ bool GuidingHand::showsThing(const Rule& rule) const {
   const Deed& deed = rule.deed;
   const bool liesThere = deed.kind == Deed::Kind::pick || !deed.place.empty();
   return (deed.kind == Deed::Kind::press || deed.thingShown || (all_ && liesThere)) &&
-         !rule.picture.empty() && level_.offered(rule);
+         !rule.picture.empty() && (deed.kind == Deed::Kind::carry ? level_.offered(rule) : level_.open(rule));
 }
 
 void GuidingHand::work() {
