@@ -65,6 +65,12 @@ void Game::Main() {
   createWelcome();
 }
 
+void countStars(Clip& stars, int count) {
+  stars.on(Event::tick, [&stars, last = "star" + std::to_string(count)](Happening&) {
+    if (stars.shows(last)) stars.stop();
+  });
+}
+
 void Game::setVolumes(Volumes volumes) {
   if (!state.musicOff) soundController.setMusicVolume(volumes.music);
   if (!state.soundOff) soundController.setSoundVolume(volumes.effects);
@@ -214,10 +220,7 @@ void Game::showEnd(const Screen& screen, bool won) {
       std::count_if(state.stars.begin(), state.stars.end(), [](int stars) { return stars > 0; });
   const int rating = settings.rating(state.starCount / std::max(1.0, double(chapters)));
   if (end.has("mySmiley")) end.clip("mySmiley").stopAt(won ? rating : 4);
-  if (end.has("stars"))
-    end.on(Event::tick, [&stars = end.clip("stars"), last = "star" + std::to_string(rating)](Happening&) {
-      if (stars.shows(last)) stars.stop();
-    });
+  if (end.has("stars")) countStars(end.clip("stars"), rating);
   state.currentLevel = 1;
   end.on(Event::tick, [this, frames = 0](Happening&) mutable {
     auto* launcher = above<Launcher>();

@@ -89,6 +89,7 @@ double sumOfLevels(const State& state, bool won);
 // Which of its three faces the end shows to who won, or how many stars it counts out.
 int threeStarsAreBest(double stars);
 int oneStarIsBest(double stars);
+void countStars(stage::Clip& stars, int count);  // a clip such as EndStars
 
 struct Volumes {
   double music, effects;  // in percent

@@ -461,6 +461,7 @@ void Level::showLevelUp() {
   panel.text("scoreBox.levelScore").text = std::to_string(bar.points);
   panel.text("scoreBox.bonusScore").text = std::to_string(bonus_);
   panel.clip("scoreBox.mySmiley").stopAt(place);
+  if (panel.has("scoreBox.stars")) countStars(panel.clip("scoreBox.stars"), 4 - place);
   storeScore();
 }
 
