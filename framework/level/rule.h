@@ -45,9 +45,16 @@ struct Deed {
   bool keepsWish = false;                      // the bubble stays, and the rubbing goes on
   bool thingShown = false, goalShown = false;  // by the guiding hand
 
+  // Where it goes: box on box, or the pointer in the box.
   Deed&& to(std::string where) && { return target = std::move(where), std::move(*this); }
   Deed&& into(std::string where) && { return pointerIn = true, target = std::move(where), std::move(*this); }
+  // What follows the pointer, where that flies back to, and that it stays in hand until it is where it
+  // belongs.
   Deed&& as(std::string name) && { return twin = std::move(name), std::move(*this); }
+  Deed&& from(std::string where) && { return place = std::move(where), std::move(*this); }
+  Deed&& withoutPlace() && { return place.clear(), std::move(*this); }
+  // When it answers: in this bubble, while that hand points, in this view, with this pose, without it, while
+  // the bubble still opens, and after it was put away.
   Deed&& askedBy(std::string name) && { return bubble = std::move(name), std::move(*this); }
   Deed&& whilePoints(std::string name) && { return hand = std::move(name), std::move(*this); }
   Deed&& at(std::string label) && { return view = std::move(label), std::move(*this); }
@@ -55,17 +62,18 @@ struct Deed {
   Deed&& unless(std::string who) && { return noPose = std::move(who), std::move(*this); }
   Deed&& evenEarly() && { return early = true, std::move(*this); }
   Deed&& evenLate() && { return late = true, std::move(*this); }
-  Deed&& withoutPlace() && { return place.clear(), std::move(*this); }
-  Deed&& from(std::string where) && { return place = std::move(where), std::move(*this); }
-  Deed&& forNothing() && { return free = true, std::move(*this); }
-  Deed&& keepingTheWish() && { return keepsWish = true, std::move(*this); }
-  Deed&& showingIt() && { return thingShown = true, std::move(*this); }    // where it is
-  Deed&& showingWhere() && { return goalShown = true, std::move(*this); }  // where it belongs
-  Deed&& leavingTheBar() && { return pointsOnly = true, std::move(*this); }
-  // Several deeds for one wish: until they are done the bubble stays, and so does the tool in hand.
+  // Several deeds for one wish: until they are done the bubble stays, and so does the tool in hand. They
+  // count as one, or each of them.
   Deed&& times(int count) && { return uses = count, std::move(*this); }
   Deed&& everywhere(std::string label = "") && { return uses = 0, done = std::move(label), std::move(*this); }
   Deed&& eachScoring() && { return eachScores = true, std::move(*this); }
+  // Neither points nor bar, only points, and a bubble that stays.
+  Deed&& forNothing() && { return free = true, std::move(*this); }
+  Deed&& leavingTheBar() && { return pointsOnly = true, std::move(*this); }
+  Deed&& keepingTheWish() && { return keepsWish = true, std::move(*this); }
+  // The guiding hand shows where it is, or where it belongs.
+  Deed&& showingIt() && { return thingShown = true, std::move(*this); }
+  Deed&& showingWhere() && { return goalShown = true, std::move(*this); }
   // Asks the level: `.provided([](auto& level) { return level.isHungry; })`. The last word of a deed.
   template <class Test>
   ProvidedDeed<Test> provided(Test test) && {
