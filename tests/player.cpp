@@ -1,5 +1,7 @@
 #include "tests/player.h"
 
+#include <utility>
+
 #include "framework/game.h"
 
 using framework::Deed;
@@ -54,6 +56,8 @@ bool Player::start(const Rule& rule) {
     if (misses) return miss(), true;
     pressAt(middleOf(*places.front()));
   } else if (deed.kind == Deed::Kind::rub) {
+    if (std::exchange(rubbed_, &rule) != &rule) pointsBefore_ = level_.bar.points;
+    if (deed.keepsWish && level_.bar.points > pointsBefore_) return false;  // more would only score again
     const auto places = level_.places(deed.target, deed.done);
     if (places.empty()) return false;
     decide("rubbing " + what);

@@ -38,6 +38,8 @@ class Player {
   framework::Level& level_;
   std::string doing_ = "nothing yet";
   std::string missed_;
+  const framework::Rule* rubbed_ = nullptr;
+  int pointsBefore_ = 0;
   int misses_ = 0;
   double sway_ = 0;
 };
