@@ -1,0 +1,60 @@
+#include "games/kneebo/step.h"
+
+using namespace framework;
+
+namespace {
+
+const Moods saddened = {{"normal", "sad", ""}};
+const Moods saddenedByAMiss = {{"normal", "sad", ""}, {"*", "*", ""}};
+
+}  // namespace
+
+Step_Kneebo::Step_Kneebo(const stage::ClipArt& art, const Numbers& numbers)
+    : Level(art, {.seconds = 240,
+                  .framesPerSecond = 25,
+                  .bar = numbers.bar,
+                  .bonusPerSecond = numbers.bonusPerSecond,
+                  .bestStar = 1,
+                  .dropsPickToo = true}),
+      hand_(*this, "hand"),
+      finalLaugh_(*this, 20) {}
+
+Voices Step_Kneebo::pemsysVoices(std::vector<Voice> kept) {
+  kept.insert(
+      kept.end(),
+      {{"watch*", "SOUND_WATCH"}, {"tense*", "SOUND_TENSED"}, {"sob*", "SOUND_SOB"}, {"cry*", "SOUND_CRY"}});
+  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY"}, kept};
+}
+
+Step_Kneebo::Pemsy::Pemsy(Step_Kneebo& level, const std::string& who, Moods moods, Moods afterAMiss)
+    : Wisher(level, {.who = who,
+                     .delay = 5,
+                     .patience = {.watch = 70, .step = 70},
+                     .whileWaiting = std::move(moods),
+                     .afterAMiss = std::move(afterAMiss),
+                     .waits = Manner::Waits::fromTheCall}) {}
+
+Step_Kneebo::GrownUp::GrownUp(Step_Kneebo& level, const std::string& who, const std::string& bubble,
+                              int patience, Moods refusal)
+    : Wisher(level, {.who = who,
+                     .bubble = bubble,
+                     .delay = 5,
+                     .patience = {.watch = patience, .step = patience},
+                     .whileWaiting = saddened,
+                     .afterAMiss = saddenedByAMiss,
+                     .waits = Manner::Waits::fromTheCall}) {
+  this->patience.refusal = std::move(refusal);
+}
+
+void Step_Kneebo::showTheWay() {
+  busy = true;
+  carrying.putDown();
+  clock.held = [] { return true; };
+  bar.fill();
+  clip("hintArrow").playFrom(2);
+}
+
+void Step_Kneebo::laughAtTheEnd(const std::string& who, const std::string& pose) {
+  turn(who, pose, "SOUND_LAUGH");
+  finalLaugh_.begin();
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "framework/level/scripts.h"
+
+// What the levels of Kneebo have in common: everybody loses patience from the moment that they call for
+// something, and one hint hand shows what no bubble can say.
+class Step_Kneebo : public framework::Level {
+ public:
+  struct Numbers {
+    framework::ScoreBar::Pace bar;
+    int bonusPerSecond;
+  };
+  Step_Kneebo(const stage::ClipArt& art, const Numbers& numbers);
+
+  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
+  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
+
+  // Pemsy, in the bubble `hint`, with the moods of wherever she is.
+  struct Pemsy : framework::Wisher {
+    Pemsy(Step_Kneebo& level, const std::string& who, framework::Moods moods, framework::Moods afterAMiss);
+  };
+
+  // Her mother or the doctor, who are sad until somebody cheers them up. With a `refusal` such as
+  // {"normal", "no", "SOUND_MOMNO"} the first miss is only refused.
+  struct GrownUp : framework::Wisher {
+    GrownUp(Step_Kneebo& level, const std::string& who, const std::string& bubble, int patience,
+            framework::Moods refusal = {});
+  };
+
+  // --- how levels end
+  void showTheWay();  // on to the next place: the arrow `hintArrow` appears, and time stands still
+  void laughAtTheEnd(const std::string& who, const std::string& pose);
+
+ protected:
+  void taken() override { play("SOUND_CLICK"); }
+
+ private:
+  framework::GuidingHand hand_;
+  framework::Ending finalLaugh_;
+};
