@@ -166,9 +166,10 @@ void Mall::walk() {
   constexpr double pace = 44;
   auto& aisle = object("aisle");
   const double left = -alongTheAisle(destination) - aisle.x;
-  aisle.x += std::clamp(left / 3, -pace, pace);
-  if (std::abs(left) > 2) return;
-  aisle.x = -alongTheAisle(destination);
+  const bool there = std::abs(left) < 2;
+  aisle.x += there ? left : std::clamp(left / 3, -pace, pace);
+  passRacks();
+  if (!there) return;
   stopAt(destination);
   clip("goInOutMc").playFrom("fr_ahead");
 }
@@ -314,7 +315,6 @@ void Mall::eachFrame() {
   nameGoods();
   if (!has("goInOutMc")) return;
   if (shows("goInOutMc:AtBack")) walk();
-  passRacks();
   object("bottleHand").visible = !carrying && asksFor("fr_water");
   object("rattleHand").visible = !carrying && asksFor("wantRattle");
   if (asksFor("doctorSet1")) offerDoctorSets(true);

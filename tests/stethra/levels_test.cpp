@@ -124,6 +124,23 @@ TEST_F(StethraLevel, AnotherSectionIsNoAnswerButMayBeVisited) {
   EXPECT_EQ(level.bar.points, points);
 }
 
+TEST_F(StethraLevel, TheShelvesSlidePastWithWhatStandsOnThem) {
+  stage.chance = [] { return 0.; };  // food comes first
+  Level& level = begin(1);
+  playUntil(level, [&] { return level.label() == "screen_Object" && level.object("momHint").visible; });
+  frames(5);
+  press(level.object("screen2.btnFruits").toStage({0, 0}));  // at the other end
+  const auto& aisle = level.object("aisle");
+  const auto& doll = level.object("doll1");
+  for (int frame = 0; frame < 100 && level.label() != "screen_Fruits"; ++frame) {
+    const double before = aisle.x, onTheShelf = doll.x - aisle.x;
+    frames(1);
+    ASSERT_LE(std::abs(aisle.x - before), 50);
+    ASSERT_EQ(doll.x - aisle.x, onTheShelf);
+  }
+  EXPECT_EQ(doll.x, 604);
+}
+
 TEST_F(StethraLevel, OnlyTheRedBagWillDoAndOnlyOncePemsyHasRefusedTheBlueOne) {
   Level& level = begin(1);
   const auto put = [&](const char* bag) {
