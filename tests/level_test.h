@@ -35,6 +35,15 @@ class LevelTest : public testing::Test {
     stage.pointerPresses(p);
     stage.pointerReleases();
   }
+  static stage::Point middleOf(const framework::Level& level, const std::string& thing) {
+    const stage::Rect box = level.object(thing).boundsOnStage();
+    return {box.x + box.width / 2, box.y + box.height / 2};
+  }
+  static bool wishes(const framework::Level& level, const std::string& wish,
+                     const std::string& bubble = "hint") {
+    return level.object(bubble).visible && level.clip(bubble).frame() == 3 &&
+           level.clip(bubble + ".hint").shows(wish);
+  }
   // Each level by its own story, at once or with everything first dropped where nobody wants it.
   void winAll(const std::map<int, int>& pointsByLevel, bool missing) {
     for (auto [number, points] : pointsByLevel) {
@@ -53,6 +62,10 @@ class LevelTest : public testing::Test {
     Player player(level);
     for (int frame = 0; frame < 31 * 300 && !reached(); ++frame) player.win(1);
     ASSERT_TRUE(reached()) << "stuck at " << player.doing();
+  }
+  static void playUntilWished(framework::Level& level, const std::string& wish,
+                              const std::string& bubble = "hint") {
+    playUntil(level, [&] { return wishes(level, wish, bubble); });
   }
   // Whoever misses a thing must not leave the game.
   void leaveRoomAroundHome(int levels) {

@@ -7,18 +7,6 @@ using namespace framework;
 class SnuffoLevel : public LevelTest {
  protected:
   SnuffoLevel() : LevelTest("Snuffo") {}
-
-  static bool wishes(const Level& level, const std::string& wish) {
-    return level.object("hint").visible && level.clip("hint").frame() == 3 &&
-           level.clip("hint.hint").shows(wish);
-  }
-  void playUntilWished(Level& level, const std::string& wish) {
-    playUntil(level, [&] { return wishes(level, wish); });
-  }
-  stage::Point middleOf(const Level& level, const std::string& thing) {
-    const stage::Rect box = level.object(thing).boundsOnStage();
-    return {box.x + box.width / 2, box.y + box.height / 2};
-  }
 };
 
 TEST_F(SnuffoLevel, IsWonByItsOwnStory) {

@@ -10,13 +10,6 @@ class StethraLevel : public LevelTest {
  protected:
   StethraLevel() : LevelTest("Stethra") {}
 
-  static bool wishes(Level& level, const std::string& wish) {
-    return level.object("hint").visible && level.clip("hint").frame() == 3 &&
-           level.clip("hint.hint").shows(wish);
-  }
-  void playUntilWished(Level& level, const std::string& wish) {
-    playUntil(level, [&] { return wishes(level, wish); });
-  }
   void carryInVain(Level& level, const std::string& thing) {
     press(level.object(thing).toStage({0, 0}));
     press(nowhere);
