@@ -249,10 +249,8 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
         },
         turnsTo("AllExpnormalhang")}}}},
     {"bodymedicinedrinkcopy_559",  // she goes on while her mother talks about it
-     {{16,
-       {repeats(2), [](auto& level, auto&) {
-          if (level.shows("mom3:normal")) level.turn("mom3", "helptalk");
-        }}}}},
+     {{16, {repeats(2), [](auto& level, auto&) { level.turn("mom3", "helptalk"); }}},
+      {32, {[](auto&, auto& clip) { clip.playFrom("goes on"); }}}}},
     {"momsittingnormalcopy_605",
      {{28, {repeats(2, "continuetalk")}},
       {56, {repeats(3, "continuetalk1")}},

@@ -20,256 +20,189 @@ const char* const herHandNearby = "zoomscreen.zmpemsy.pemsyhit";
 
 }  // namespace
 
-const Story<Step4_Splintor> Step4_Splintor::story = {"ohint",
-                                                     {
-                                                         {"h_parrot",
-                                                          carry("parrot")
-                                                              .to(pemsyHit)
-                                                              .askedBy("hint")
-                                                              .leavingTheBar(),
-                                                          [](auto& level) {
-                                                            level.turn("pemsy", "sayhello");
-                                                            level.bar.put(7);
-                                                          }},
+const Story<Step4_Splintor> Step4_Splintor::story = {
+    "ohint",
+    {
+        {"h_parrot", carry("parrot").to(pemsyHit).askedBy("hint").leavingTheBar(),
+         [](auto& level) {
+           level.turn("pemsy", "sayhello");
+           level.bar.put(7);
+         }},
 
-                                                         // --- dust and noise: everybody puts something on
-                                                         {"h_mask1", carry("breathmask").to(doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doctorWears", "mask");
-                                                            level.wishesNext("h_mask2");
-                                                          }},
-                                                         {"h_mask2", carry("breathmask").to(doctorHit),
-                                                          [](auto& level) { level.turn("doc", "givemask"); }},
-                                                         {"h_goggle", carry("goggle").to(doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doctorWears", "mask goggles");
-                                                            level.wishesNext("h_goggle1");
-                                                          }},
-                                                         {"h_goggle1", carry("goggle").to(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("pemsyWearsOnFace", "goggles");
-                                                            level.turn("pemsy", "gogglelaugh", "SOUND_LAUGH");
-                                                          }},
-                                                         {"h_placeparrot", takeOff("Dparrot", pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("pemsy", "sitnormal");
-                                                          }},
-                                                         {"h_placeparrot", bring("Dparrot", "parrot"),
-                                                          [](auto& level) {
-                                                            level.putBack("parrot");
-                                                            level.object("parrot").acceptInput(false, false);
-                                                            level.wishesNext("h_gloves");
-                                                          }},
-                                                         {"h_gloves", carry("gloves").to(doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doctorWears", "mask goggles gloves");
-                                                            level.wishesNext("h_sling");
-                                                          }},
-                                                         {"h_sling", takeOff("Dsling", pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("pemsyWears", "plaster");
-                                                          }},
-                                                         {"h_sling", bring("Dsling", "dustbin"),
-                                                          [](auto& level) {
-                                                            level.turn("dustbin", "dropsling",
-                                                                       "SOUND_DRAWER");
-                                                          }},
+        // --- dust and noise: everybody puts something on
+        {"h_mask1", carry("breathmask").to(doctorHit),
+         [](auto& level) {
+           level.turn("doctorWears", "mask");
+           level.wishesNext("h_mask2");
+         }},
+        {"h_mask2", carry("breathmask").to(doctorHit), [](auto& level) { level.turn("doc", "givemask"); }},
+        {"h_goggle", carry("goggle").to(doctorHit),
+         [](auto& level) {
+           level.turn("doctorWears", "mask goggles");
+           level.wishesNext("h_goggle1");
+         }},
+        {"h_goggle1", carry("goggle").to(pemsyHit),
+         [](auto& level) {
+           level.turn("pemsyWearsOnFace", "goggles");
+           level.turn("pemsy", "gogglelaugh", "SOUND_LAUGH");
+         }},
+        {"h_placeparrot", takeOff("Dparrot", pemsyHit),
+         [](auto& level) { level.turn("pemsy", "sitnormal"); }},
+        {"h_placeparrot", bring("Dparrot", "parrot"),
+         [](auto& level) {
+           level.putBack("parrot");
+           level.object("parrot").acceptInput(false, false);
+           level.wishesNext("h_gloves");
+         }},
+        {"h_gloves", carry("gloves").to(doctorHit),
+         [](auto& level) {
+           level.turn("doctorWears", "mask goggles gloves");
+           level.wishesNext("h_sling");
+         }},
+        {"h_sling", takeOff("Dsling", pemsyHit), [](auto& level) { level.turn("pemsyWears", "plaster"); }},
+        {"h_sling", bring("Dsling", "dustbin"),
+         [](auto& level) { level.turn("dustbin", "dropsling", "SOUND_DRAWER"); }},
 
-                                                         // --- off with the plaster
-                                                         {"h_cutter", carry("cutter").to(doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doc", "Expnormalcutter");
-                                                            level.turn("pemsy", "saynocutter", "SOUND_NO");
-                                                          }},
-                                                         {"h_kidstab", carry("kidstab").to(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("pemsy", "playtab",
-                                                                       "SOUND_SHORTLAUGH");
-                                                          }},
-                                                         {"h_askcut", press(doctorHit),
-                                                          [](auto& level) {
-                                                            level.silence("SOUND_SHORTLAUGH");
-                                                            level.turn("doc", "cutplaster");
-                                                            level.turn("pemsy", "lookplaster");
-                                                          }},
-                                                         {"h_removeplaster", press(doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doc", "trytoremove");
-                                                            level.turn("pemsy", "lookremoveplaster");
-                                                          }},
-                                                         {"h_scissor", carry("scissor").to(doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doc", "scissorplaster");
-                                                            level.turn("pemsy", "cutscissorplaster");
-                                                          }},
-                                                         {"h_plaster", takeOff("Dplaster", pemsyHit),
-                                                          [](auto& level) {
-                                                            level.clip("pemsyWears").stopAt(1);
-                                                            level.turn("pemsy", "nosehand");
-                                                          }},
-                                                         {"h_plaster", bring("Dplaster", "dustbin"),
-                                                          [](auto& level) {
-                                                            level.turn("dustbin", "dropplaster",
-                                                                       "SOUND_DRAWER");
-                                                          }},
+        // --- off with the plaster
+        {"h_cutter", carry("cutter").to(doctorHit),
+         [](auto& level) {
+           level.turn("doc", "Expnormalcutter");
+           level.turn("pemsy", "saynocutter", "SOUND_NO");
+         }},
+        {"h_kidstab", carry("kidstab").to(pemsyHit),
+         [](auto& level) { level.turn("pemsy", "playtab", "SOUND_SHORTLAUGH"); }},
+        {"h_askcut", press(doctorHit),
+         [](auto& level) {
+           level.silence("SOUND_SHORTLAUGH");
+           level.turn("doc", "cutplaster");
+           level.turn("pemsy", "lookplaster");
+         }},
+        {"h_removeplaster", press(doctorHit),
+         [](auto& level) {
+           level.turn("doc", "trytoremove");
+           level.turn("pemsy", "lookremoveplaster");
+         }},
+        {"h_scissor", carry("scissor").to(doctorHit),
+         [](auto& level) {
+           level.turn("doc", "scissorplaster");
+           level.turn("pemsy", "cutscissorplaster");
+         }},
+        {"h_plaster", takeOff("Dplaster", pemsyHit),
+         [](auto& level) {
+           level.clip("pemsyWears").stopAt(1);
+           level.turn("pemsy", "nosehand");
+         }},
+        {"h_plaster", bring("Dplaster", "dustbin"),
+         [](auto& level) { level.turn("dustbin", "dropplaster", "SOUND_DRAWER"); }},
 
-                                                         // --- her hand needs care
-                                                         {"h_pemsymask", carry("breathmask").to(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("pemsyWearsOnFace", "mask goggles");
-                                                            level.turn("pemsy", "sitnormal");
-                                                            level.wishesNext("h_alcohol");
-                                                          }},
-                                                         {"h_alcohol", press("alcohol"),
-                                                          [](auto& level) {
-                                                            level.busy = true;
-                                                            level.turn("alcohol", "pours");
-                                                          }},
-                                                         {"h_cotton", pick("cotton").keepingTheWish(),
-                                                          [](auto& level) {
-                                                            level.comeNear("Expnormalmask");
-                                                          }},
-                                                         {"h_movecotton",
-                                                          rub("zoomscreen.zmpemsy.alcohol#", 5)
-                                                              .as("Dcotton")
-                                                              .everywhere()
-                                                              .keepingTheWish()
-                                                              .evenEarly(),
-                                                          [](auto& level) {
-                                                            level.doctor.bubble.hide();
-                                                            level.clip("zoomscreen").playFrom("goback");
-                                                          }},
-                                                         {"h_dustbin",
-                                                          carry("cotton").to("dustbin").evenEarly(),
-                                                          [](auto& level) {
-                                                            level.turn("dustbin", "dropcotton",
-                                                                       "SOUND_DRAWER");
-                                                          }},
-                                                         {"h_water", carry("water").to("dropbowl"),
-                                                          [](auto& level) {
-                                                            level.turn("dropbowl", "bowl");
-                                                            level.wishesNext("h_puthand");
-                                                          }},
-                                                         {"h_puthand", press(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("pemsy", "deephand");
-                                                          }},
-                                                         {"h_removehand", press(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("pemsy", "removehand");
-                                                          }},
-                                                         {"h_water1", takeOff("Dwater", "dropbowl"),
-                                                          [](auto& level) {
-                                                            level.turn("dropbowl", "blank");
-                                                          }},
-                                                         {"h_water1", bring("Dwater", "water"),
-                                                          [](auto& level) {
-                                                            level.putBack("water");
-                                                            level.wishesNext("h_towel");
-                                                          }},
-                                                         {"h_towel", pick("towel").keepingTheWish(), nullptr},
-                                                         {"h_movetowel",
-                                                          rub(herHandNearby, 5)
-                                                              .as("Dtowel")
-                                                              .keepingTheWish()
-                                                              .evenEarly(),
-                                                          [](auto& level) {
-                                                            level.turn("zoomscreen.zmpemsy", "removewater");
-                                                          }},
-                                                         {"h_lotion", carry("lotion").to(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.busy = true;
-                                                            level.turn("pemsy", "lookatlotion");
-                                                          }},
-                                                         {"h_movelotion",
-                                                          rub(herHandNearby, 10).keepingTheWish(),
-                                                          [](auto& level) {
-                                                            level.turn("zoomscreen.zmpemsy", "rubs it in");
-                                                          }},
+        // --- her hand needs care
+        {"h_pemsymask", carry("breathmask").to(pemsyHit),
+         [](auto& level) {
+           level.turn("pemsyWearsOnFace", "mask goggles");
+           level.turn("pemsy", "sitnormal");
+           level.wishesNext("h_alcohol");
+         }},
+        {"h_alcohol", press("alcohol"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("alcohol", "pours");
+         }},
+        {"h_cotton", pick("cotton").withoutPlace().keepingTheWish(),
+         [](auto& level) {
+           level.clip("cotton").stopAt(2);
+           level.comeNear("Expnormalmask");
+         }},
+        {"h_movecotton", rub("zoomscreen.zmpemsy.alcohol#", 5).as("Dcotton").everywhere().keepingTheWish(),
+         [](auto& level) {
+           level.doctor.bubble.hide();
+           level.clip("zoomscreen").playFrom("goback");
+         }},
+        {"h_dustbin", bring("Dcotton", "dustbin"),
+         [](auto& level) { level.turn("dustbin", "dropcotton", "SOUND_DRAWER"); }},
+        {"h_water", carry("water").to("dropbowl"),
+         [](auto& level) {
+           level.turn("dropbowl", "bowl");
+           level.wishesNext("h_puthand");
+         }},
+        {"h_puthand", press(pemsyHit), [](auto& level) { level.turn("pemsy", "deephand"); }},
+        {"h_removehand", press(pemsyHit), [](auto& level) { level.turn("pemsy", "removehand"); }},
+        {"h_water1", takeOff("Dwater", "dropbowl"), [](auto& level) { level.turn("dropbowl", "blank"); }},
+        {"h_water1", bring("Dwater", "water"),
+         [](auto& level) {
+           level.putBack("water");
+           level.wishesNext("h_towel");
+         }},
+        {"h_towel", pick("towel").keepingTheWish(), nullptr},
+        {"h_movetowel", rub(herHandNearby, 5).as("Dtowel").keepingTheWish().evenEarly(),
+         [](auto& level) { level.turn("zoomscreen.zmpemsy", "removewater"); }},
+        {"h_lotion", carry("lotion").to(pemsyHit),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("pemsy", "lookatlotion");
+         }},
+        {"h_movelotion", rub(herHandNearby, 10).keepingTheWish(),
+         [](auto& level) { level.turn("zoomscreen.zmpemsy", "rubs it in"); }},
 
-                                                         // --- everybody takes it off again
-                                                         {
-                                                             "h_removemask", takeOff("Dbreathmask", pemsyHit),
-                                                             [](auto& level) {
-                                                               level.turn("pemsyWearsOnFace", "goggles");
-                                                             }},
-                                                         {"h_removemask", bring("Dbreathmask", "dustbin"),
-                                                          [](auto& level) {
-                                                            level.turn("dustbin", "dropmask", "SOUND_DRAWER");
-                                                          }},
-                                                         {"h_removemask1", takeOff("Dbreathmask", doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doctorWears", "goggles gloves");
-                                                          }},
-                                                         {"h_removemask1", bring("Dbreathmask", "dustbin"),
-                                                          [](auto& level) {
-                                                            level.turn("dustbin", "dropmask", "SOUND_DRAWER");
-                                                          }},
-                                                         {"h_removegoggle", takeOff("Dgoggle", pemsyHit),
-                                                          [](auto& level) {
-                                                            level.clip("pemsyWearsOnFace").stopAt(1);
-                                                          }},
-                                                         {"h_removegoggle", bring("Dgoggle", "goggle"),
-                                                          [](auto& level) {
-                                                            level.turn("goggle", "one");
-                                                            level.wishesNext("h_removegoggle1");
-                                                          }},
-                                                         {"h_removegoggle1", takeOff("Dgoggle", doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doctorWears", "gloves");
-                                                          }},
-                                                         {"h_removegoggle1", bring("Dgoggle", "goggle"),
-                                                          [](auto& level) {
-                                                            level.turn("goggle", "two");
-                                                            level.wishesNext("h_removegloves");
-                                                          }},
-                                                         {"h_removegloves", takeOff("Dgloves", doctorHit),
-                                                          [](auto& level) {
-                                                            level.clip("doctorWears").stopAt(1);
-                                                          }},
-                                                         {"h_removegloves", bring("Dgloves", "dustbin"),
-                                                          [](auto& level) {
-                                                            level.turn("dustbin", "dropgloves",
-                                                                       "SOUND_DRAWER");
-                                                          }},
+        // --- everybody takes it off again
+        {"h_removemask", takeOff("Dbreathmask", pemsyHit),
+         [](auto& level) { level.turn("pemsyWearsOnFace", "goggles"); }},
+        {"h_removemask", bring("Dbreathmask", "dustbin"),
+         [](auto& level) { level.turn("dustbin", "dropmask", "SOUND_DRAWER"); }},
+        {"h_removemask1", takeOff("Dbreathmask", doctorHit),
+         [](auto& level) { level.turn("doctorWears", "goggles gloves"); }},
+        {"h_removemask1", bring("Dbreathmask", "dustbin"),
+         [](auto& level) { level.turn("dustbin", "dropmask", "SOUND_DRAWER"); }},
+        {"h_removegoggle", takeOff("Dgoggle", pemsyHit),
+         [](auto& level) { level.clip("pemsyWearsOnFace").stopAt(1); }},
+        {"h_removegoggle", bring("Dgoggle", "goggle"),
+         [](auto& level) {
+           level.turn("goggle", "one");
+           level.wishesNext("h_removegoggle1");
+         }},
+        {"h_removegoggle1", takeOff("Dgoggle", doctorHit),
+         [](auto& level) { level.turn("doctorWears", "gloves"); }},
+        {"h_removegoggle1", bring("Dgoggle", "goggle"),
+         [](auto& level) {
+           level.turn("goggle", "two");
+           level.wishesNext("h_removegloves");
+         }},
+        {"h_removegloves", takeOff("Dgloves", doctorHit),
+         [](auto& level) { level.clip("doctorWears").stopAt(1); }},
+        {"h_removegloves", bring("Dgloves", "dustbin"),
+         [](auto& level) { level.turn("dustbin", "dropgloves", "SOUND_DRAWER"); }},
 
-                                                         // --- is it well?
-                                                         {"h_xraysheet", carry("xraysheet").to("dropbowl"),
-                                                          [](auto& level) {
-                                                            level.turn("dropbowl", "sheet");
-                                                            level.turn("pemsy", "lookxray");
-                                                            level.wishesNext("h_xraymachine");
-                                                          }},
-                                                         {"h_xraymachine", press("xraymachine"),
-                                                          [](auto& level) {
-                                                            level.turn("doc", "normal");
-                                                            level.turn("xraymachine", "takes a picture");
-                                                          }},
-                                                         {"h_xray", takeOff("Dxray", "xrayscreen"),
-                                                          [](auto& level) {
-                                                            level.turn("xrayscreen", "empty");
-                                                          }},
-                                                         {"h_xray", bring("Dxray", doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("dropbowl", "blank");
-                                                            level.turn("pemsy", "sitnormal");
-                                                            level.turn("doc", "seexray");
-                                                          }},
-                                                         {"h_phone", carry("phone").to(doctorHit),
-                                                          [](auto& level) {
-                                                            level.turn("doc", "phonetalk");
-                                                          }},
-                                                         {"h_lolly", carry("lolly").to(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("doc", "normal");
-                                                            level.turn("pemsy", "eatlolly");
-                                                          }},
-                                                         {"h_ball", carry("ball").to(pemsyHit),
-                                                          [](auto& level) {
-                                                            level.turn("doc", "normal");
-                                                            level.turn("pemsy", "playball");
-                                                          }},
-                                                     }};
+        // --- is it well?
+        {"h_xraysheet", carry("xraysheet").to("dropbowl"),
+         [](auto& level) {
+           level.turn("dropbowl", "sheet");
+           level.turn("pemsy", "lookxray");
+           level.wishesNext("h_xraymachine");
+         }},
+        {"h_xraymachine", press("xraymachine"),
+         [](auto& level) {
+           level.turn("doc", "normal");
+           level.turn("xraymachine", "takes a picture");
+         }},
+        {"h_xray", takeOff("Dxray", "xrayscreen"), [](auto& level) { level.turn("xrayscreen", "empty"); }},
+        {"h_xray", bring("Dxray", doctorHit),
+         [](auto& level) {
+           level.turn("dropbowl", "blank");
+           level.turn("pemsy", "sitnormal");
+           level.turn("doc", "seexray");
+         }},
+        {"h_phone", carry("phone").to(doctorHit), [](auto& level) { level.turn("doc", "phonetalk"); }},
+        {"h_lolly", carry("lolly").to(pemsyHit),
+         [](auto& level) {
+           level.turn("doc", "normal");
+           level.turn("pemsy", "eatlolly");
+         }},
+        {"h_ball", carry("ball").to(pemsyHit),
+         [](auto& level) {
+           level.turn("doc", "normal");
+           level.turn("pemsy", "playball");
+         }},
+    },
+};
 
 const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     {"McBabystanding1copy6_766",
@@ -509,8 +442,7 @@ void Step4_Splintor::eachFrame() {
 }
 
 bool Step4_Splintor::staysInHand() const {
-  const std::string wish = doctor.bubble.picture();
-  return (carrying.twin() == "Dtowel" && wish.ends_with("towel")) || carrying.twin() == "Dcotton";
+  return carrying.twin() == "Dtowel" && doctor.bubble.picture().ends_with("towel");
 }
 
 void Step4_Splintor::wishesNext(const std::string& wish) {
