@@ -1,8 +1,392 @@
 #include "games/splintor/level2.h"
 
 using namespace framework;
+using Facing = Bubble::Facing;
 
-const Story<Step2_Splintor> Step2_Splintor::story = {};
+const Story<Step2_Splintor> Step2_Splintor::story = {
+    "ohint",
+    {
+        {"h_pemsychair", pick("mom1").as("Dbaby").withoutPlace(), [](auto& level) {
+           level.silence("SOUND_PAIN");
+           level.turn("Dbaby", "hurt");
+           level.turn("mom1", "normal");
+         }},
+        {"h_pemsychair", carry("baby").withoutPlace().to("dropbaby").evenLate(),
+         [](auto& level) {
+           level.turn("pemsy", "sobbing", "SOUND_SOB");
+           level.turn("mom1", "talkdoc");
+         }},
+        {"h_goout", press("mom1"), [](auto& level) { level.turn("mom1", "goout1", "SOUND_APPEAR"); }},
+
+        // She trusts the doctor only when he has a parrot.
+        {"h_duck", carry("duck").to("doc").leavingTheBar(),
+         [](auto& level) {
+           level.bar.put(7);
+           level.turn("doc", "giveduck");
+         }},
+        {"h_askhand", press("doc"), [](auto& level) { level.turn("doc", "touchhand"); }},
+        {"h_parrot", carry("parrot").to("doc"), [](auto& level) { level.turn("doc", "showparrot"); }},
+
+        {"h_xraysheet", carry("xraysheet").to("dropxray1"),
+         [](auto& level) {
+           level.object("xray1").visible = true;
+           level.doctorWishes("h_xraymachine");
+         }},
+        {"h_xraymachine", press("xraymachine"),
+         [](auto& level) {
+           level.turn("pemsy", "lookdown");
+           level.turn("xraymachine", "takes a picture");
+         }},
+        {"h_xray", pick("xrayscreen").as("Dxray").withoutPlace().keepingTheWish(),
+         [](auto& level) { level.turn("xrayscreen", "empty"); }},
+        {"h_xray", carry("xray").withoutPlace().to("doc"), [](auto& level) { level.turn("doc", "seexray"); }},
+        {"h_phone", carry("phone").to("doc"), [](auto& level) { level.turn("doc", "phonetalk"); }},
+        {"h_placexraysheet", carry("xray1").as("Dxraysheet").to("rack"),
+         [](auto& level) {
+           level.putBack("xraysheet");
+           level.turn("mom1", "comein");
+         }},
+
+        // The injection, with her mother holding her hand
+        {"h_injection", press("injection"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("injection", "is filled");
+         }},
+        {"h_askinjection", carry("injection1").withoutPlace().to("doc"),
+         [](auto& level) {
+           level.turn("doc", "Expnormalneedle");
+           level.turn("pemsy", "noinjection", "SOUND_NO");
+         }},
+        {"h_askpamper", press("mom1"),
+         [](auto& level) {
+           level.turn("mom1", "keephand");
+           level.turn("pemsy", "lookmom");
+         }},
+        {"h_giveinjection", press("doc"), [](auto& level) { level.turn("doc", "giveinjection"); }},
+        {"h_movehand", rub("pemsy", 10),
+         [](auto& level) {
+           level.turn("pemsy", "tense");
+           level.motherWishes("h_asksofa");
+         }},
+        {"h_asksofa", pick("mom1").as("Dmom").withoutPlace(), [](auto& level) { level.turn("mom1", "blank"); }},
+        {"h_asksofa", carry("mom").withoutPlace().to("dropmom2").evenLate(),
+         [](auto& level) {
+           level.turn("mom2", "normal");
+           level.doctorWishes("h_askpemsyhand");
+         }},
+
+        // The plaster
+        {"h_askpemsyhand", press("pemsy"), [](auto& level) { level.turn("pemsy", "lifthand"); }},
+        {"h_gauzeband", carry("gauzeband").to("zoomscreen"), [](auto& level) { level.isTreated("applygauzeband"); }},
+        {"h_cottonroll", carry("cottonroll").to("zoomscreen"),
+         [](auto& level) { level.isTreated("applycottonroll"); }},
+        {"h_pband", carry("pband").to("water"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("water", "wets the band");
+         }},
+        {"h_pbandpemsy", carry("wetBand").withoutPlace().to("zoomscreen"),
+         [](auto& level) { level.isTreated("applyplaster"); }},
+        {"h_moveplaster", rub("zoomscreen", 10).keepingTheWish(),
+         [](auto& level) { level.isTreated("plainplaster"); }},
+        {"h_sling", carry("sling").to("pemsy"),
+         [](auto& level) {
+           level.turn("pemsyWears", "plaster sling");
+           level.doctorWishes("h_askmom");
+         }},
+        {"h_askmom", pick("mom2").as("Dmom").withoutPlace(), [](auto& level) { level.turn("mom2", "blank"); }},
+        {"h_askmom", carry("mom").withoutPlace().to("dropmom1").evenLate(),
+         [](auto& level) {
+           level.turn("mom1", "lookdoc");
+           level.turn("doc", "plastertalk");
+         }},
+
+        // Her medicine
+        {"h_prepaper", carry("prepaper").to("mom1"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("mom1", "withpaper");
+           level.turn("paper", "comes");
+         }},
+        {"h_syrup", press("syrup"), [](auto& level) { level.turn("syrup", "dropsyrup"); }},
+        {"h_choco", carry("choco").to("pemsy"), [](auto& level) { level.turn("pemsy", "eatchoco"); }},
+        {"h_syrupspoon", pick("syrup").as("Dspoon").withoutPlace().keepingTheWish(),
+         [](auto& level) { level.turn("syrup", "without its spoon"); }},
+        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"), [](auto& level) { level.turn("doc", "givesyrup"); }},
+        {"h_antibio", carry("antibio").to("doc"), [](auto& level) { level.turn("doc", "taketablet"); }},
+        {"h_spoon", pick("syrup").as("DemptySpoon").withoutPlace().keepingTheWish(),
+         [](auto& level) { level.turn("syrup", "without its spoon"); }},
+        {"h_spoon", carry("emptySpoon").withoutPlace().to("doc"),
+         [](auto& level) { level.turn("doc", "pastetablet"); }},
+        {"h_glass", carry("glass").to("doc"), [](auto& level) { level.turn("doc", "pourwater"); }},
+        {"h_givetablet", press("doc"), [](auto& level) { level.turn("doc", "givetablet"); }},
+
+        {"h_movehand1", rub("pemsy", 10),
+         [](auto& level) {
+           level.turn("pemsy", "sobbing", "SOUND_SOB");
+           level.doctorWishes("h_duck1");
+         }},
+        {"h_duck1", carry("duck").to("pemsy"), [](auto& level) { level.turn("pemsy", "hangduck", "SOUND_TOY"); }},
+    }};
+
+const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
+    {"McBabystanding1copy2_319", {}, pemsysVoices({{"happy", "SOUND_LAUGH"}})},
+
+    // --- her mother goes, and the doctor makes friends
+    {"momtalkdoctor_392",
+     {{24, {repeats(5, "continuetalk")}},
+      {29, {[](auto& level, auto&) { level.turn("doc", "sure"); }, turnsTo("lookdoc")}}}},
+    {"doctorsaysure_456",
+     {{31,
+       {repeats(2, "continuetalk"), turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.turn("mom1", "normal");
+          level.motherWishes("h_goout");
+        }}}}},
+    {"goout_388",
+     {{14,
+       {silences("SOUND_APPEAR"), plays("SOUND_DOORCLOSE"), turnsTo("blank"),
+        [](auto& level, auto&) {
+          level.turn("door", "shut");
+          level.turn("doc", "sayhi");
+        }}}}},
+    {"doctorsayhii_457",
+     {{6, {plays("SOUND_DOCHI")}},
+      {33, {silences("SOUND_DOCHI"), turnsTo("normal"), [](auto& level, auto&) { level.turn("pemsy", "sayhi"); }}}}},
+    {"bodyBabysayhi_325",
+     {{3, {plays("SOUND_HELLO")}},
+      {16,
+       {silences("SOUND_HELLO"), turnsTo("sobbing"), plays("SOUND_SOB"),
+        [](auto& level, auto&) { level.doctorWishes("h_duck"); }}}}},
+    {"doctor3copy2_413",
+     {{5, {[](auto& level, auto&) { level.turn("pemsy", "shout"); }}}, {15, {turnsTo("normal")}}}},
+    {"bodyBabynormalsittingsofanormalcopy5_340",
+     {{16,
+       {turnsTo("sobbing"), plays("SOUND_SOB"),
+        [](auto& level, auto&) {
+          level.giveBack("duck", "doc");
+          level.doctorWishes("h_askhand");
+        }}}}},
+    {"doctor3copy_412",
+     {{11, {stops, plays("SOUND_NO"), [](auto& level, auto&) { level.turn("pemsy", "sayno"); }}}}},
+    {"bodyBabynormalsittingsofanormalcopy2_336",
+     {{18,
+       {repeats(2), silences("SOUND_NO"), turnsTo("sobbing"), plays("SOUND_SOB"),
+        [](auto& level, auto&) {
+          level.turn("doc", "normal");
+          level.doctorWishes("h_parrot");
+        }}}}},
+    {"doctorWITHparrottoy_414",
+     {{21,
+       {repeats(2), turnsTo("parrottalk"), [](auto& level, auto&) { level.turn("pemsy", "lookparrot"); }}}}},
+    {"doctorWITHparrottoycopy_415",
+     {{7, {plays("SOUND_PARROT")}},
+      {25, {repeats(2, "continuetalk")}},
+      {26,
+       {silences("SOUND_PARROT"), turnsTo("parrotlaugh"), plays("SOUND_DOCLAUGH"),
+        [](auto& level, auto&) {
+          level.laugh("pemsy", "laugh", 35, [&level] {
+            level.turn("pemsy", "tense");
+            level.turn("doc", "normal");
+            level.doctorWishes("h_xraysheet");
+          });
+        }}}}},
+
+    // --- the X-ray
+    {"doctor3copy5_417", {{31, {turnsTo("normal"), [](auto& level, auto&) { level.doctorWishes("h_phone"); }}}}},
+    {"doctor3copy6_421",
+     {{7, {plays("SOUND_TALK")}},
+      {29,
+       {repeats(3, "continuetalk"), silences("SOUND_TALK"), turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.giveBack("phone", "doc");
+          level.doctorWishes("h_placexraysheet");
+        }}}}},
+    {"doctorWITHparrottoycopy2_423",
+     {{38, {repeats(2, "continuetalk")}},
+      {49,
+       {turnsTo("normal"), plays("SOUND_SHOCK"),
+        [](auto& level, auto&) {
+          level.turn("pemsy", "shock");
+          level.turn("mom1", "shock");
+        }}}}},
+    {"bodyshockingexpression_343",
+     {{20, {silences("SOUND_SHOCK"), turnsTo("tense"), [](auto& level, auto&) { level.turn("mom1", "sayok"); }}}}},
+    {"momokanimation_390",
+     {{7, {plays("SOUND_MOMOK")}},
+      {18,
+       {silences("SOUND_MOMOK"), turnsTo("normal"),
+        [](auto& level, auto&) { level.doctorWishes("h_injection"); }}}}},
+
+    // --- the injection
+    {"Injectionwithinsulinanimation_470",
+     {{25,
+       {turnsTo("taken"),
+        [](auto& level, auto&) { level.handOver("Dinjection1", "h_askinjection"); }}}}},
+    {"bodyBabynormalsittingsofanormalcopy4_338",
+     {{15,
+       {silences("SOUND_NO"), turnsTo("tense"),
+        [](auto& level, auto&) { level.motherWishes("h_askpamper"); }}}}},
+    {"momokanimationcopy_394",
+     {{17,
+       {repeats(5), turnsTo("lookpemsy"), [](auto& level, auto&) { level.turn("pemsy", "sayokmom"); }}}}},
+    {"bodyBabysayokmom_335",
+     {{3, {plays("SOUND_OK")}},
+      {13,
+       {silences("SOUND_OK"), turnsTo("tense"),
+        [](auto& level, auto&) { level.doctorWishes("h_giveinjection"); }}}}},
+    {"doctorWITHinjectioncopy_428",
+     {{12, {[](auto& level, auto&) { level.turn("pemsy", "injection", "SOUND_OUCH"); }}},
+      {24,
+       {silences("SOUND_OUCH"), turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.turn("pemsy", "cry", "SOUND_CRY");
+          level.turn("mom1", "normal");
+          level.doctorWishes("h_movehand");
+        }}}}},
+
+    // --- the plaster
+    {"bodyhandlittleup_344",
+     {{17, {turnsTo("handnormal"), [](auto& level, auto&) { level.turn("zoomscreen", "comes"); }}}}},
+    {"zoom1_488", {{5, {turnsTo("bare"), [](auto& level, auto&) { level.doctorWishes("h_gauzeband"); }}}}},
+    {"bodyhandlittleupcopy2_346", {{20, {[](auto& level, auto&) { level.hasOn("gauze", "h_cottonroll"); }}}}},
+    {"bodycottonroll_349", {{25, {[](auto& level, auto&) { level.hasOn("cotton", "h_pband"); }}}}},
+    {"Symbol17copy2_500",
+     {{5, {plays("SOUND_DIP")}},
+      {19,
+       {silences("SOUND_DIP"), turnsTo("still"),
+        [](auto& level, auto&) { level.handOver("DwetBand", "h_pbandpemsy"); }}}}},
+    {"bodyplasterbandage_352", {{25, {[](auto& level, auto&) { level.hasOn("plaster", "h_moveplaster"); }}}}},
+    {"bodyplasterbandagecopy_355",
+     {{25,
+       {turnsTo("goback"),
+        [](auto& level, auto&) {
+          level.grownUp.bubble.hide();
+          level.turn("pemsy", "tense");
+        }}}}},
+    {"zoom1_488back", {{6, {turnsTo("blank"), [](auto& level, auto&) { level.doctorWishes("h_sling"); }}}}},
+    {"doctorWITHparrottoycopy3_431",
+     {{47, {repeats(4, "continuetalk")}},
+      {54, {turnsTo("normal"), [](auto& level, auto&) { level.turn("mom1", "sayok1"); }}}}},
+    {"momokanimationsayok_393",
+     {{6, {plays("SOUND_MOMOK")}},
+      {16,
+       {silences("SOUND_MOMOK"), turnsTo("normal"),
+        [](auto& level, auto&) { level.doctorWishes("h_prepaper"); }}}}},
+
+    // --- her medicine
+    {"zooom_533", {{5, {turnsTo("is written")}}}},
+    {"Symbol26copy_536",
+     {{1, {plays("SOUND_TEXT")}}, {260, {silences("SOUND_TEXT")}}, {276, {turnsTo("goes")}}}},
+    {"zooomoutt_538",
+     {{5,
+       {turnsTo("blank"),
+        [](auto& level, auto&) {
+          level.busy = false;
+          level.turn("mom1", "normal");
+          level.doctorWishes("h_syrup");
+        }}}}},
+    {"Droppingvelsopecopy_474",
+     {{21,
+       {turnsTo("with a full spoon"), plays("SOUND_NO"),
+        [](auto& level, auto&) { level.turn("pemsy", "nosyrup"); }}}}},
+    {"bodynoanimation_363",
+     {{12,
+       {repeats(3), silences("SOUND_NO"), turnsTo("tense"),
+        [](auto& level, auto&) { level.doctorWishes("h_choco"); }}}}},
+    {"bodychocolateeatinganimation_365",
+     {{13, {plays("SOUND_EAT")}},
+      {44, {plays("SOUND_EAT")}},
+      {62,
+       {silences("SOUND_EAT"), turnsTo("tense"),
+        [](auto& level, auto&) { level.doctorWishes("h_syrupspoon"); }}}}},
+    {"doctorWITHsyrupspoon_453",
+     {{8, {[](auto& level, auto&) { level.turn("pemsy", "drinksyrup"); }}},
+      {25,
+       {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"),
+        [](auto& level, auto&) {
+          level.turn("syrup", "still");
+          level.turn("pemsy", "weird");
+        }}}}},
+    {"bodymedicinedrink_368", {{6, {plays("SOUND_SIP")}}}},
+    {"bodyweirdface_369",
+     {{11,
+       {repeats(2), silences("SOUND_YUCK"), turnsTo("tense"),
+        [](auto& level, auto&) { level.doctorWishes("h_antibio"); }}}}},
+    {"doctorWITHparrottoycopy10_437",
+     {{13,
+       {turnsTo("Expnormaltable"),
+        [](auto& level, auto&) {
+          level.giveBack("antibio", "doc");
+          level.doctorWishes("h_spoon");
+        }}}}},
+    {"doctorWITHparrottoycopy6_444",
+     {{22, {turnsTo("Expnormalpaste"), [](auto& level, auto&) { level.doctorWishes("h_glass"); }}}}},
+    {"doctorWITHparrottoycopy7_447",
+     {{18, {turnsTo("Expnormalpasteliquid"), [](auto& level, auto&) { level.doctorWishes("h_givetablet"); }}}}},
+    {"doctorWITHparrottoycopy8_451",
+     {{8, {[](auto& level, auto&) { level.turn("pemsy", "drinksyrup"); }}},
+      {25,
+       {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"),
+        [](auto& level, auto&) {
+          level.turn("syrup", "still");
+          level.turn("pemsy", "weird after the tablet");
+        }}}}},
+    {"WeirdFaceAfterTheTablet",
+     {{11,
+       {repeats(2), silences("SOUND_YUCK"), turnsTo("cry"), plays("SOUND_CRY"),
+        [](auto& level, auto&) { level.doctorWishes("h_movehand1"); }}}}},
+    {"bobywithtoy_377",
+     {{11,
+       {repeats(3), silences("SOUND_TOY"), turnsTo("happy"), plays("SOUND_LAUGH"), plays("SOUND_MOMLAUGH"),
+        plays("SOUND_DOCLAUGH"),
+        [](auto& level, auto&) {
+          level.turn("mom1", "laugh");
+          level.turn("doc", "laugh");
+          level.closingScene.begin();
+        }}}}},
+};
 
 Step2_Splintor::Step2_Splintor(const stage::ClipArt& art)
-    : Step_Splintor(art, {.seconds = 360, .bar = {.every = 8, .run = 20}, .closingScene = 40}) {}
+    : Clinic_Splintor(art, {.seconds = 360, .bar = {.every = 8, .run = 20}, .closingScene = 40}),
+      grownUp(*this, "mom1", 160) {}
+
+void Step2_Splintor::begin() {
+  play("SOUND_PAIN");
+  motherWishes("h_pemsychair");
+}
+
+void Step2_Splintor::motherWishes(const std::string& picture) {
+  grownUp.asks("mom1", {570, 186}, Facing::mirrored);
+  grownUp.wish(picture);
+}
+
+void Step2_Splintor::doctorWishes(const std::string& picture) {
+  grownUp.asks("doc", {318, 186}, Facing::asDrawn);
+  grownUp.wish(picture);
+}
+
+void Step2_Splintor::pictureIsThere() {
+  turn("pemsy", "tense");
+  doctorWishes("h_xray");
+}
+
+void Step2_Splintor::motherIsIn() {
+  turn("doc", "fracturetalk");
+  turn("pemsy", "tense");
+}
+
+void Step2_Splintor::handOver(const std::string& tool, const std::string& wish) {
+  busy = false;
+  give(tool);
+  grownUp.bubble.show(wish);
+}
+
+void Step2_Splintor::isTreated(const std::string& pose) { turn("zoomscreen", pose); }
+
+void Step2_Splintor::hasOn(const std::string& dressing, const std::string& nextWish) {
+  turn("pemsyWears", dressing);
+  turn("zoomscreen", dressing);
+  doctorWishes(nextWish);
+}

@@ -41,12 +41,13 @@ const Moods glancing = {
     {"AllExpwatch*", "AllExpnormal*", ""},
 };
 
-// Grown-ups frown in silence, until the story cheers them up.
+// Grown-ups frown in silence, until they get what they want.
 const Moods frowning = {{"normal", "tense", ""}, {"Expnormal*", "Exptense*", ""}};
 const Moods frowningAtAMiss = {{"normal", "tense", ""},
                                {"tense", "tense", ""},
                                {"Expnormal*", "Exptense*", ""},
                                {"Exptense*", "Exptense*", ""}};
+const Moods comforted = {{"tense", "normal", ""}, {"Exptense*", "Expnormal*", ""}};
 
 }  // namespace
 
@@ -87,15 +88,20 @@ void Step_Splintor::Pemsy::is(const std::string& who) {
   patience.restart();
 }
 
-Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, int patience, int bubbleDelay,
-                                Manner::Waits waits)
+Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, int patienceLasts,
+                                int bubbleDelay, Manner::Waits waits)
     : Wisher(level, {.who = who,
                      .bubble = "ohint",
                      .delay = bubbleDelay,
-                     .patience = {.watch = patience, .step = patience},
+                     .patience = {.watch = patienceLasts, .step = patienceLasts},
                      .whileWaiting = frowning,
                      .afterAMiss = frowningAtAMiss,
-                     .waits = waits}) {}
+                     .waits = waits}) {
+  bubble.closed = [this, &level] {
+    patience.stop();
+    level.changeMood(patience.who, comforted);
+  };
+}
 
 void Step_Splintor::GrownUp::asks(const std::string& who, stage::Point place, Bubble::Facing facing) {
   patience.who = who;

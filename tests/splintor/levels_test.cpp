@@ -13,14 +13,14 @@ TEST_F(SplintorLevel, IsWonByItsOwnStory) {
   for (bool missing : {false, true})
     for (auto [chance, points] : {std::pair{.2, 1600}, {.7, 1700}}) {  // the book first, or the piano
       stage.chance = [chance] { return chance; };
-      winAll({{1, points}}, missing);
+      winAll({{1, points}, {2, 3400}}, missing);
     }
 }
 
-TEST_F(SplintorLevel, WildPressesNeverMakeALevelHang) { pressWildly(1, 20); }
+TEST_F(SplintorLevel, WildPressesNeverMakeALevelHang) { pressWildly(2, 30); }
 
-TEST_F(SplintorLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(1); }
+TEST_F(SplintorLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(2); }
 
-TEST_F(SplintorLevel, NothingToPressLiesBesideHome) { leaveRoomAroundHome(1); }
+TEST_F(SplintorLevel, NothingToPressLiesBesideHome) { leaveRoomAroundHome(2); }
 
 }  // namespace
