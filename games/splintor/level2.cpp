@@ -6,7 +6,8 @@ using Facing = Bubble::Facing;
 const Story<Step2_Splintor> Step2_Splintor::story = {
     "ohint",
     {
-        {"h_pemsychair", pick("mom1").as("Dbaby").withoutPlace(), [](auto& level) {
+        {"h_pemsychair", pick("mom1").as("Dbaby").withoutPlace(),
+         [](auto& level) {
            level.silence("SOUND_PAIN");
            level.turn("Dbaby", "hurt");
            level.turn("mom1", "normal");
@@ -69,7 +70,8 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("pemsy", "tense");
            level.motherWishes("h_asksofa");
          }},
-        {"h_asksofa", pick("mom1").as("Dmom").withoutPlace(), [](auto& level) { level.turn("mom1", "blank"); }},
+        {"h_asksofa", pick("mom1").as("Dmom").withoutPlace(),
+         [](auto& level) { level.turn("mom1", "blank"); }},
         {"h_asksofa", carry("mom").withoutPlace().to("dropmom2").evenLate(),
          [](auto& level) {
            level.turn("mom2", "normal");
@@ -78,7 +80,8 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
 
         // The plaster
         {"h_askpemsyhand", press("pemsy"), [](auto& level) { level.turn("pemsy", "lifthand"); }},
-        {"h_gauzeband", carry("gauzeband").to("zoomscreen"), [](auto& level) { level.isTreated("applygauzeband"); }},
+        {"h_gauzeband", carry("gauzeband").to("zoomscreen"),
+         [](auto& level) { level.isTreated("applygauzeband"); }},
         {"h_cottonroll", carry("cottonroll").to("zoomscreen"),
          [](auto& level) { level.isTreated("applycottonroll"); }},
         {"h_pband", carry("pband").to("water"),
@@ -95,7 +98,8 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("pemsyWears", "plaster sling");
            level.doctorWishes("h_askmom");
          }},
-        {"h_askmom", pick("mom2").as("Dmom").withoutPlace(), [](auto& level) { level.turn("mom2", "blank"); }},
+        {"h_askmom", pick("mom2").as("Dmom").withoutPlace(),
+         [](auto& level) { level.turn("mom2", "blank"); }},
         {"h_askmom", carry("mom").withoutPlace().to("dropmom1").evenLate(),
          [](auto& level) {
            level.turn("mom1", "lookdoc");
@@ -113,7 +117,8 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
         {"h_choco", carry("choco").to("pemsy"), [](auto& level) { level.turn("pemsy", "eatchoco"); }},
         {"h_syrupspoon", pick("syrup").as("Dspoon").withoutPlace().keepingTheWish(),
          [](auto& level) { level.turn("syrup", "without its spoon"); }},
-        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"), [](auto& level) { level.turn("doc", "givesyrup"); }},
+        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"),
+         [](auto& level) { level.turn("doc", "givesyrup"); }},
         {"h_antibio", carry("antibio").to("doc"), [](auto& level) { level.turn("doc", "taketablet"); }},
         {"h_spoon", pick("syrup").as("DemptySpoon").withoutPlace().keepingTheWish(),
          [](auto& level) { level.turn("syrup", "without its spoon"); }},
@@ -127,8 +132,10 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("pemsy", "sobbing", "SOUND_SOB");
            level.doctorWishes("h_duck1");
          }},
-        {"h_duck1", carry("duck").to("pemsy"), [](auto& level) { level.turn("pemsy", "hangduck", "SOUND_TOY"); }},
-    }};
+        {"h_duck1", carry("duck").to("pemsy"),
+         [](auto& level) { level.turn("pemsy", "hangduck", "SOUND_TOY"); }},
+    },
+};
 
 const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"McBabystanding1copy2_319", {}, pemsysVoices({{"happy", "SOUND_LAUGH"}})},
