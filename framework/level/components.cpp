@@ -300,7 +300,8 @@ void GuidingHand::work() {
   for (auto& rule : level_.rules()) {
     const Deed& deed = rule.deed;
     if (!(level_.carrying ? showsGoal(rule) : showsThing(rule))) continue;
-    const auto shown = level_.carrying ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
+    const bool showsPlace = level_.carrying || deed.kind == Deed::Kind::rub;
+    const auto shown = showsPlace ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
     if (shown.empty()) continue;
     const stage::Rect place = shown.front()->boundsOnStage();
     const bool room = place.right() < 690;  // beside it, lest the hand hides a face

@@ -2,6 +2,7 @@
 
 #include "framework/actions.h"
 #include "games/kneebo/level1.h"
+#include "games/kneebo/level4.h"
 #include "links/settings.h"
 
 namespace {
@@ -14,7 +15,8 @@ const Action social = opens(links::portalSocial);
 // well again.
 const Settings settings = {
     .art = kneebo::art,
-    .levels = {{"Step1_Kneebo", level<Step1_Kneebo>, "MUSIC_INGAME1"}},
+    .levels = {{"Step1_Kneebo", level<Step1_Kneebo>, "MUSIC_INGAME1"},
+               {"Step4_Kneebo", level<Step4_Kneebo>, "MUSIC_INGAME4"}},
 
     .welcome = {"Welcome_Kneebo",
                 {{"BtnPlay", {hush, &Game::createTutorial, click}},
