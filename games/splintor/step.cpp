@@ -109,8 +109,9 @@ void Step_Splintor::GrownUp::asks(const std::string& who, stage::Point place, Bu
 }
 
 void Step_Splintor::next() {
-  game().nextLevel();
-  game().soundController.playSound("SOUND_CLICK");
+  Game& game = this->game();  // which the level leaves
+  game.nextLevel();
+  game.soundController.playSound("SOUND_CLICK");
 }
 
 void Step_Splintor::lose() { game().createYouLose(); }

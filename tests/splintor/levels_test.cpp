@@ -17,6 +17,14 @@ TEST_F(SplintorLevel, IsWonByItsOwnStory) {
     }
 }
 
+TEST_F(SplintorLevel, LeadsToTheNextCardOnceItIsWon) {
+  Level& level = begin(1);
+  ASSERT_TRUE(Player(level).win());
+  frames(20);
+  press(middleOf(level, "levelUp.scoreBox.btnNext"));
+  EXPECT_EQ(game.children()[0]->asClip()->frame(), 2);
+}
+
 TEST_F(SplintorLevel, WildPressesNeverMakeALevelHang) { pressWildly(2, 30); }
 
 TEST_F(SplintorLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(2); }
