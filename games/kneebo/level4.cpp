@@ -9,7 +9,6 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
         // --- in the high chair
         {"food_m", press("mom1"),
          [](auto& level) {
-           level.turn("bowl", "in her hand");
            level.turn("mom1", "blank");
            level.turn("baby1", "feed_mom");
          }},
@@ -128,12 +127,12 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
          }},
         {"move_leg", press("hitLeg"),
          [](auto& level) {
-           level.turn("hitLeg", "blank");
+           level.turn("hitLeg", "leg moves");
            level.turn("baby2", "move_leg");
          }},
         {"move_foot", press("hitLeg"),
          [](auto& level) {
-           level.turn("hitLeg", "blank");
+           level.turn("hitLeg", "foot moves");
            level.turn("baby2", "move_foot");
          }},
 
@@ -179,7 +178,9 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
         },
         turnsTo("normal")}}}},
     {"bodyBaby3_4normaldrinkwater_583",
-     {{6, {silences("SOUND_DRINK")}}, {7, {plays("SOUND_DRINK")}}, {16, {repeats(3), turnsTo("remove_bottle")}}}},
+     {{6, {silences("SOUND_DRINK")}},
+      {7, {plays("SOUND_DRINK")}},
+      {16, {repeats(3), turnsTo("remove_bottle")}}}},
     {"bodyBaby3_4normaldrinkwatercopy_585",
      {{2, {silences("SOUND_DRINK")}},
       {10,
@@ -311,6 +312,7 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     {"Babynormalsitsleepmovefootcopy_511",
      {{37,
        {[](auto& level, auto&) {
+          level.turn("hitLeg", "blank");
           level.after(3, [&level] {
             level.turn("mom2", "mom_talk111");
             level.turn("baby2", "look_mom");
@@ -344,10 +346,12 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
         turnsTo("normal")}}}},
     {"BabyPEMSYSAYMUMMY_650",
      {{10, {plays("SOUND_TALK")}},
-      {87, {silences("SOUND_TALK"), [](auto& level, auto&) {
-              level.turn("mom2", "laugh");
-              level.laughAtTheEnd("baby3", "end_laugh");
-            }}}}},
+      {87,
+       {silences("SOUND_TALK"),
+        [](auto& level, auto&) {
+          level.turn("mom2", "laugh");
+          level.laughAtTheEnd("baby3", "end_laugh");
+        }}}}},
 };
 
 Step4_Kneebo::Step4_Kneebo(const stage::ClipArt& art)
@@ -382,7 +386,8 @@ void Step4_Kneebo::nightFalls() {
     turn("mom2", "blank");
     turn("light", "night");
   });
-  for (const auto& [frames, day] : {std::pair{15, "Day : 1"}, {45, "Day : 2"}, {55, "Day : 3"}, {65, "Day : 4"}})
+  for (const auto& [frames, day] :
+       {std::pair{15, "Day : 1"}, {45, "Day : 2"}, {55, "Day : 3"}, {65, "Day : 4"}})
     after(frames, [this, day = std::string(day)] {
       turn("digiClock", day);
       text("digiTime").text = day;
