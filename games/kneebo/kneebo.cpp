@@ -2,6 +2,7 @@
 
 #include "framework/actions.h"
 #include "games/kneebo/level1.h"
+#include "games/kneebo/level2.h"
 #include "games/kneebo/level4.h"
 #include "links/settings.h"
 
@@ -16,6 +17,7 @@ const Action social = opens(links::portalSocial);
 const Settings settings = {
     .art = kneebo::art,
     .levels = {{"Step1_Kneebo", level<Step1_Kneebo>, "MUSIC_INGAME1"},
+               {"Step2_Kneebo", level<Step2_Kneebo>, "MUSIC_INGAME2"},
                {"Step4_Kneebo", level<Step4_Kneebo>, "MUSIC_INGAME4"}},
 
     .welcome = {"Welcome_Kneebo",
