@@ -111,7 +111,8 @@ bool Level::changeMood(const std::string& who, const Moods& moods) {
 }
 
 void Level::give(const std::string& twin) {
-  carrying.putDown();
+  if (const std::string place = carrying.place(); !place.empty()) giveBack(place, carrying.twin());
+  carrying.release();
   carrying.take(twin, "");
 }
 
