@@ -75,7 +75,7 @@ const Story<Step2_Snuffo> story = {
      }},
 
     // She is afraid of the injection, and has her teddy by her.
-    {"fillInjection", carry("injection").to("bottle1").showingIt(),
+    {"fillInjection", carry("injection").to("bottle1").showingIt().showingWhere(),
      [](auto& level) {
        level.isBusy("normal", "crying");
        level.play("SOUND_CRY");
@@ -122,6 +122,7 @@ const Story<Step2_Snuffo> story = {
 
 const Step2_Snuffo::Run Step2_Snuffo::cough = {
     .seconds = 150, .bonusPerSecond = 10, .story = story, .begin = [](Step2_Snuffo& level) {
+      level.turn("stepText", "cough");
       level.wish("cough");
     }};
 
@@ -166,8 +167,8 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
           level.hint.show("injectionGive");
         }}}}},
     {"Babysleepinjection_275",
-     {{41,
-       {[](auto& level, auto&) {
+     {{27, {[](auto& level, auto&) { level.giveBack("teddy", "baby.babyHit"); }}},
+      {41, {[](auto& level, auto&) {
          level.turn("injection", "empty");
          level.putBack("injection");
        }}},
@@ -176,5 +177,9 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
      {{1, {plays("SOUND_MILK")}},
       {30,
        {repeats(3), silences("SOUND_MILK"),
-        [](auto& level, auto&) { level.laughsAtTheEnd("happyBandage"); }}}}},
+        [](auto& level, auto&) {
+          level.putBack("milkBottle");
+          level.turn("milkBottle", "empty");
+          level.laughsAtTheEnd("happyBandage");
+        }}}}},
 };

@@ -70,24 +70,21 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::feverClips = {
     {"Babyplayteddycopy2_243", {{25, {repeats(4), [](auto& level, auto&) { level.hasPlayed("teddy"); }}}}},
     {"BabysitplaywithPiyano_178", {{59, {repeats(2), [](auto& level, auto&) { level.hasPlayed("piano"); }}}}},
 
-    {"Babysitthermametr_184", {{30, {[](auto& level, auto&) { level.clip("baby.thermometer").playFrom(2); }}}}},
-    {"Thermameterclinic_248",
-     {{169,
-       {[](auto& level, auto& reading) {
-         reading.stopAt(1);
-         level.putBack("drawer2.dThermo");
-         level.waits("static");
-         level.nextChapter();
-         level.wish("feverSyrup");
-       }}}}},
+    {"Babysitthermametr_184",
+     {{30, {[](auto& level, auto&) { level.clip("baby.thermometer").playFrom(2); }}}}},
+    {"Thermameterclinic_248", {{169, {[](auto& level, auto& reading) {
+                                  reading.stopAt(1);
+                                  level.putBack("drawer2.dThermo");
+                                  level.waits("static");
+                                  level.nextChapter();
+                                  level.wish("feverSyrup");
+                                }}}}},
 
     {"Coughsyrupdroping_303",
      {{14, {plays("SOUND_SYRUPDROP")}},
-      {41,
-       {turnsTo("empty"), [](auto& level, auto&) { level.turn("spoon", "full"); }}}}},
+      {41, {turnsTo("empty"), [](auto& level, auto&) { level.turn("spoon", "full"); }}}}},
     {"Baby_syrup_230",
-     {{39,
-       {[](auto& level, auto&) {
+     {{39, {[](auto& level, auto&) {
          level.turn("spoon", "empty");
          level.putBack("spoon");
        }}},

@@ -6,7 +6,10 @@ namespace {
 
 const Story<Step2_Snuffo> story = {
     {"chocolate", carry("lolly2").into("baby.babyHit"),
-     [](auto& level) { level.isBusy("chocolate", "lolly"); }},
+     [](auto& level) {
+       level.turn("baby.body", "chocolate");
+       level.turn("baby.head", "lolly");
+     }},
 
     {"cleanWithVelsop", press("baby.handHit").when("baby.body:bandageStatic").keepingTheWish(),
      [](auto& level) { level.waits("handStraight"); }},
@@ -28,7 +31,10 @@ const Story<Step2_Snuffo> story = {
        level.calmsDown();
      }},
     {"fr_9", carry("cotton").withoutPlace().into("baby.handHit"),
-     [](auto& level) { level.isBusy("velsopCleaning", "normal"); }},
+     [](auto& level) {
+       level.busy = true;
+       level.isBusy("velsopCleaning", "normal");
+     }},
     {"", carry("usedCotton").withoutPlace().to("dustbin").leavingTheBar(),
      [](auto& level) { level.turn("dustbin", "swallows"); }},
 
@@ -77,7 +83,8 @@ const Step2_Snuffo::Run Step2_Snuffo::hurtHand = {
     .seconds = 120, .bonusPerSecond = 7, .story = story, .begin = [](Step2_Snuffo& level) {
       level.turn("baby.body", "bandageStatic");
       level.turn("baby.head", "crying", "SOUND_CRY");
-      level.turn("milkBottle", "empty");
+      level.turn("stepText", "hand");
+      for (const char* bottle : {"milkBottle", "DmilkBottle"}) level.turn(bottle, "empty");
       level.object("dBandage1").visible = false;
       level.wish("chocolate");
     }};
@@ -106,6 +113,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
       {50,
        {silences("SOUND_CLEAN"),
         [](auto& level, auto&) {
+          level.busy = false;
           level.waits("velsopDone");
           level.give("DusedCotton");
           level.turn("dustbin", "open");
@@ -129,31 +137,29 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
         }}}}},
     {"Babysqeezeoinment_200",
      {{24, {plays("SOUND_CREAM")}},
-      {57,
-       {[](auto& level, auto&) {
+      {57, {[](auto& level, auto&) {
          level.turn("cream", "shut");
          level.putBack("cream");
        }}},
-      {60,
-       {[](auto& level, auto&) {
+      {60, {[](auto& level, auto&) {
          level.waits("creamDone");
          level.nextChapter();
          level.wish("dressing");
        }}}}},
-    {"Babybandageinjuryhand_206",
-     {{100,
-       {[](auto& level, auto&) {
-         level.waits("bandage5Done");
-         level.hint.show("fr_2");
-       }}}}},
-    {"Babyscissoruse_211",
-     {{46, {plays("SOUND_SCISSOR")}},
-      {70,
-       {[](auto& level, auto&) {
-         level.putBack("drawer3.dScissor");
-         level.waits("cuttingDone");
-         level.hint.show("fr_3");
-       }}}}},
+    {"Babybandageinjuryhand_206", {{100, {[](auto& level, auto&) {
+                                      level.waits("bandage5Done");
+                                      level.hint.show("fr_2");
+                                    }}}}},
+    {"Babyscissoruse_211", {{46, {plays("SOUND_SCISSOR")}}, {70, {[](auto& level, auto&) {
+                                                               level.putBack("drawer3.dScissor");
+                                                               level.waits("cuttingDone");
+                                                               level.hint.show("fr_3");
+                                                             }}}}},
     {"Babyplaywithtoyfinalcopy2_246",
-     {{25, {repeats(3), [](auto& level, auto&) { level.laughsAtTheEnd("bandageHappy"); }}}}},
+     {{25,
+       {repeats(3),
+        [](auto& level, auto&) {
+          level.putBack("teddy");
+          level.laughsAtTheEnd("bandageHappy");
+        }}}}},
 };

@@ -11,7 +11,7 @@ const Story<Step1_Snuffo> Step1_Snuffo::story = {
 
     {"checkFever", press("drawer").when("drawer:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.pull("drawer"); }},
-    {"checkFever", carry("drawer.thermometer").as("Dthermometer").into("baby.temphit"),
+    {"checkFever", carry("drawer.thermometer").into("baby.temphit").showingWhere(),
      [](auto& level) {
        level.pull("drawer");
        level.object("drawer").acceptInput(false, false);
@@ -33,10 +33,11 @@ const ClipScripts<Step1_Snuffo> Step1_Snuffo::clips = {
 };
 
 Step1_Snuffo::Step1_Snuffo(const stage::ClipArt& art)
-    : Step_Snuffo(art, {.seconds = 60, .bonusPerSecond = 4, .bubbleDelay = 30, .tears = 15},
-                  {{"awake", "tensed", "SOUND_TENSED"},
-                   {"tensed", "sobbing", "SOUND_SOB"},
-                   {"sobbing", "tensed", "SOUND_TENSED"}}),
+    : Step_Snuffo(
+          art, {.seconds = 60, .bonusPerSecond = 4, .bubbleDelay = 30, .tears = 15, .body = "baby.temphit"},
+          {{"awake", "tensed", "SOUND_TENSED"},
+           {"tensed", "sobbing", "SOUND_SOB"},
+           {"sobbing", "tensed", "SOUND_TENSED"}}),
       end(*this, 15) {}
 
 void Step1_Snuffo::begin() {

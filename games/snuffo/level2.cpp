@@ -3,43 +3,23 @@
 using namespace framework;
 using Leaves = Carrying::Leaves;
 
-
-// Nothing is heard longer than it lasts.
-const ClipScripts<Step2_Snuffo> Step2_Snuffo::pemsysVoices = {
-    {"Mood",
-     {},
-     {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_INJECTION"},
-      {{"watch", "SOUND_WATCH"},
-       {"tensed", "SOUND_TENSED"},
-       {"sobbing", "SOUND_SOB"},
-       {"crying", "SOUND_CRY"},
-       {"crying", "SOUND_INJECTION"}}}},
-    {"SeatedPemsy",
-     {},
-     {{"SOUND_TEDDY", "SOUND_PIANO"},
-      {{"teddy", "SOUND_TEDDY"}, {"bandageTeddy", "SOUND_TEDDY"}, {"piano", "SOUND_PIANO"}}}},
-    {"LyingPemsy",
-     {},
-     {{"SOUND_TEDDY"},
-      {{"teddy", "SOUND_TEDDY"}, {"hugs the teddy", "SOUND_TEDDY"}, {"swabRubbing", "SOUND_TEDDY"}}}},
-};
-
 Step2_Snuffo::Step2_Snuffo(const stage::ClipArt& art, const Run& run)
     : Step_Snuffo(art,
                   {.seconds = run.seconds,
                    .bonusPerSecond = run.bonusPerSecond,
                    .bar = {.every = 6, .run = 30},
                    .bubbleDelay = 5,
-                   .tears = 16},
+                   .tears = 16,
+                   .body = "baby.babyHit"},
                   {{"normal", "watch", "SOUND_WATCH"},
                    {"watch", "tensed", "SOUND_TENSED"},
                    {"tensed", "sobbing", "SOUND_SOB"},
                    {"sobbing", "tensed", "SOUND_TENSED"}}),
       run(run),
-      hand(*this, "pointsHand"),
-      keptBack(*this, {"spoon", "swab", "cream", "bandage5"}),
+      keptBack(*this, {"spoon", "swab", "cream", "bandage5", "drawer3.dScissor"}),
       end(*this, 40) {
-  for (const char* thing : {"spoon", "dropper", "injection", "cream"}) carrying.leaves[thing] = Leaves::nothing;
+  for (const char* thing : {"spoon", "dropper", "injection", "cream", "milkBottle"})
+    carrying.leaves[thing] = Leaves::nothing;
   carrying.leaves["swab"] = Leaves::oneLess;
 }
 

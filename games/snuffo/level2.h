@@ -11,7 +11,7 @@ class Step2_Snuffo : public Step_Snuffo {
     void (*begin)(Step2_Snuffo&);
   };
   static const Run fever, cough, hurtHand;
-  static const framework::ClipScripts<Step2_Snuffo> pemsysVoices, feverClips, coughClips, hurtHandClips;
+  static const framework::ClipScripts<Step2_Snuffo> feverClips, coughClips, hurtHandClips;
 
   Step2_Snuffo(const stage::ClipArt& art, const Run& run);
   const std::vector<framework::Rule>& rules() const override { return run.story.rules(); }
@@ -24,7 +24,7 @@ class Step2_Snuffo : public Step_Snuffo {
   void sitsUp(const std::string& pose = "static");
   void liesDown();
   void listen(std::function<void()> then);  // to her heart or her back
-  void hasPlayed(const std::string& toy);  // and may lie down now
+  void hasPlayed(const std::string& toy);   // and may lie down now
   void nextChapter() { clip("stepText").nextFrame(); }
   void laughsAtTheEnd(const std::string& pose);
   // Some things can be taken in one of their states only, and others are then out of the question.
@@ -38,7 +38,6 @@ class Step2_Snuffo : public Step_Snuffo {
 
  private:
   const Run& run;
-  framework::GuidingHand hand;
   framework::KeptBack keptBack;
   framework::Ending end;
 };

@@ -2,6 +2,26 @@
 
 using namespace framework;
 
+// Nothing is heard longer than it lasts.
+const ClipScripts<Step_Snuffo> Step_Snuffo::pemsysVoices = {
+    {"Mood",
+     {},
+     {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_INJECTION"},
+      {{"watch", "SOUND_WATCH"},
+       {"tensed", "SOUND_TENSED"},
+       {"sobbing", "SOUND_SOB"},
+       {"crying", "SOUND_CRY"},
+       {"crying", "SOUND_INJECTION"}}}},
+    {"SeatedPemsy",
+     {},
+     {{"SOUND_TEDDY", "SOUND_PIANO"},
+      {{"teddy", "SOUND_TEDDY"}, {"bandageTeddy", "SOUND_TEDDY"}, {"piano", "SOUND_PIANO"}}}},
+    {"LyingPemsy",
+     {},
+     {{"SOUND_TEDDY"},
+      {{"teddy", "SOUND_TEDDY"}, {"hugs the teddy", "SOUND_TEDDY"}, {"swabRubbing", "SOUND_TEDDY"}}}},
+};
+
 Step_Snuffo::Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, const Moods& moods)
     : Level(art, {.seconds = numbers.seconds,
                   .framesPerSecond = 31,
@@ -11,7 +31,9 @@ Step_Snuffo::Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, cons
                   .hidesPointer = true}),
       hint(*this, "hint", numbers.bubbleDelay),
       patience(*this, "baby.head", {.watch = 70, .step = 70}, moods, {}),
-      tears(numbers.tears) {
+      tears(numbers.tears),
+      body(numbers.body),
+      hand(*this, "pointsHand") {
   clock.held = [this] { return ending; };
 }
 
@@ -21,7 +43,7 @@ void Step_Snuffo::wish(const std::string& picture) {
 }
 
 void Step_Snuffo::missed() {
-  if (!patience.waiting() || !object("baby").underPointer()) return;
+  if (!patience.waiting() || !object(body).underPointer()) return;
   changeMood("baby.head", {{"awake", "tensed", "SOUND_TENSED"},
                            {"normal", "tensed", "SOUND_TENSED"},
                            {"watch", "tensed", "SOUND_TENSED"},

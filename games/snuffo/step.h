@@ -10,14 +10,17 @@ class Step_Snuffo : public framework::Level {
     int seconds, bonusPerSecond;
     framework::ScoreBar::Pace bar;
     int bubbleDelay;
-    int tears;  // frames from one step back of the bar to the next
+    int tears;         // frames from one step back of the bar to the next
+    std::string body;  // where she minds a wrong thing
   };
   Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, const framework::Moods& moods);
+
+  static const framework::ClipScripts<Step_Snuffo> pemsysVoices;
 
   framework::Bubble hint;
   framework::Patience patience;
 
-  void wish(const std::string& picture);              // in a while
+  void wish(const std::string& picture);  // in a while
   void isBusy(const std::string& face) { patience.stop(), turn("baby.head", face); }
   void waits(const std::string& face) { patience.start(), turn("baby.head", face); }
 
@@ -30,4 +33,6 @@ class Step_Snuffo : public framework::Level {
 
  private:
   const int tears;
+  const std::string body;
+  framework::GuidingHand hand;
 };

@@ -66,6 +66,24 @@ TEST_F(SnuffoLevel, OnlyTheRightMedicineWillDo) {
   }
 }
 
+TEST_F(SnuffoLevel, EachStoryHasItsOwnChapters) {
+  for (auto [run, first] : {std::pair{2, "fever"}, {3, "cough"}, {4, "hand"}})
+    EXPECT_TRUE(begin(run).shows(std::string("stepText:") + first));
+}
+
+TEST_F(SnuffoLevel, AFruitFliesHomeWhenTheHandComesThatRubsPemsyAwake) {
+  Level& level = begin(1);
+  frames(50);
+  press(middleOf(level, "apple"));
+  const double home = level.object("apple").x;
+  stage.pointerMoves({300, 200});
+  for (int frame = 0; frame < 60 && level.carrying.twin() != "DbigHand"; ++frame) frames(1);
+  EXPECT_TRUE(level.object("apple").visible);
+  EXPECT_LT(level.object("apple").x, home - 100);
+  frames(20);
+  EXPECT_EQ(level.object("apple").x, home);
+}
+
 TEST_F(SnuffoLevel, TheThermometerClimbsInSightAndTheClockStandsAtTheEnd) {
   Level& level = begin(1);
   playUntil(level, [&] { return level.text("baby.temp.temp1").text == "102"; });
