@@ -12,7 +12,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
            level.turn("mom1", "blank");
            level.turn("baby1", "feed_mom");
          }},
-        {"towel_m", carry("towel").into("mom1"),
+        {"towel_m", carry("towel").into("mom1").showingWhere(),
          [](auto& level) {
            level.turn("mom1", "blank");
            level.turn("baby1", "clean_mouth");
