@@ -3,6 +3,7 @@
 #include "framework/actions.h"
 #include "games/kneebo/level1.h"
 #include "games/kneebo/level2.h"
+#include "games/kneebo/level3.h"
 #include "games/kneebo/level4.h"
 #include "links/settings.h"
 
@@ -18,6 +19,7 @@ const Settings settings = {
     .art = kneebo::art,
     .levels = {{"Step1_Kneebo", level<Step1_Kneebo>, "MUSIC_INGAME1"},
                {"Step2_Kneebo", level<Step2_Kneebo>, "MUSIC_INGAME2"},
+               {"Step3_Kneebo", level<Step3_Kneebo>, "MUSIC_INGAME3"},
                {"Step4_Kneebo", level<Step4_Kneebo>, "MUSIC_INGAME4"}},
 
     .welcome = {"Welcome_Kneebo",

@@ -193,7 +193,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
     {"Droppingvelsope_705",
      {{14, {plays("SOUND_SYRUP")}},
       {52,
-       {stops, turnsTo("used"),
+       {stops, turnsTo("shut"),
         [](auto& level, auto&) {
           level.object("cotton").visible = true;
           level.mother.wish("m_cotton");

@@ -1,0 +1,358 @@
+#include "games/kneebo/level3.h"
+
+using namespace framework;
+
+const Story<Step3_Kneebo> Step3_Kneebo::story = {
+    "hintD",
+    {
+        // --- on the couch, but not without a toy
+        {"m_pemsy1", pick("mom").as("Dbaby").withoutPlace().askedBy("hintM"),
+         [](auto& level) { level.turn("mom", "normal"); }},
+        {"m_pemsy1", carry("mom").as("Dbaby").withoutPlace().into("hitChair").askedBy("hintM").evenLate(),
+         [](auto& level) {
+           level.turn("baby", "watch_doll_dressing");
+           level.object("pemsyWearsOnHerKnee").visible = true;
+           level.mother.bubble.place({202, 186}, Bubble::Facing::asDrawn);
+           level.after(5, [&level] { level.turn("doctor", "pemsy_talk", "SOUND_TALK"); });
+         }},
+        {"doll_h", pick("baby").as("Ddoll").withoutPlace().askedBy("hint"),
+         [](auto& level) { level.turn("baby", "tense_dressing"); }},
+        {"doll_h",
+         carry("baby").as("Ddoll").withoutPlace().to("hitDoll1").askedBy("hint").evenLate().provided(
+             [](auto& level) { return !level.object("doll").visible; }),
+         [](auto& level) {
+           level.object("doll").visible = true;
+           level.doctor.wish("d_panda");
+         }},
+        {"d_panda", carry("panda").into("doctor").showingWhere(),
+         [](auto& level) { level.turn("doctor", "give_panda"); }},
+
+        // --- the old dressing
+        {"d_legB", press("hitLeg"), [](auto& level) { level.turn("baby", "no_panda_dressing", "SOUND_NO"); }},
+        {"h_mom", press("mom").askedBy("hintM"),
+         [](auto& level) {
+           level.turn("mom", "holds her");
+           level.isDone("mom_hold_back_leg", "d_legB1");
+         }},
+        {"d_legB1", press("hitLeg"), [](auto& level) { level.isDone("mom_hold_baby", "d_dressing"); }},
+        {"d_dressing", pick("hitLeg").as("Ddressing").withoutPlace(),
+         [](auto& level) {
+           level.turn("baby", "dressing_removed", "SOUND_SOB");
+           level.kneeIs("sore-knee");
+         }},
+        {"d_dressing", carry("hitLeg").as("Ddressing").withoutPlace().to("dustbin").evenLate(),
+         [](auto& level) { level.turn("dustbin", "swallows"); }},
+        {"d_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
+         [](auto& level) { level.opens("velsop"); }},
+        {"d_velsop", press("velsop").when("velsop:open"), [](auto& level) { level.drips(); }},
+        {"d_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
+         [](auto& level) {
+           level.isTreated("apply_cotton");
+           level.play("SOUND_TALK");
+         }},
+
+        // --- what is the matter with her knee?
+        {"d_hammer", carry("hammer").into("hitLeg").showingWhere(),
+         [](auto& level) {
+           level.isTreated("afraid");
+           level.play("SOUND_SHOCK");
+         }},
+        {"d_xray", carry("xray").into("hitLeg").showingWhere(),
+         [](auto& level) { level.isDone("x_ray", "d_machine"); }},
+        {"d_machine", press("stand"),
+         [](auto& level) {
+           level.turn("stand", "takes a picture");
+           level.turn("doctor", "write");
+         }},
+        {"d_xray11", pick("screen").as("DhitXray11").withoutPlace(),
+         [](auto& level) { level.turn("screen", "empty"); }},
+        {"d_xray11", carry("screen").as("DhitXray11").withoutPlace().into("doctor").evenLate(),
+         [](auto& level) { level.turn("doctor", "check_xray"); }},
+
+        // --- cream, bandage and syrup
+        {"d_cream", carry("cream").into("hitLeg").showingWhere(),
+         [](auto& level) { level.isTreated("apply_cream"); }},
+        {"d_bandage", carry("bandage").into("hitLeg").showingWhere(),
+         [](auto& level) { level.isTreated("apply_bandage"); }},
+        {"", press("hitLeg").whilePoints("legHand"),
+         [](auto& level) {
+           level.stopPointing("legHand");
+           level.turn("baby", "close_bandage");
+         }},
+        {"d_syrup", press("syrup").when("syrup:shut").keepingTheWish(),
+         [](auto& level) {
+           level.opens("syrup");
+           level.turn("baby", "sad_syrup");
+         }},
+        {"d_syrup", press("syrup").when("syrup:open"), [](auto& level) { level.turn("syrup", "pours"); }},
+        {"d_glass", pick("glass").withoutPlace().keepingTheWish(),
+         [](auto& level) { level.object("glass").visible = false; }},
+        {"d_glass", carry("glass").withoutPlace().into("baby"),
+         [](auto& level) { level.isTreated("drink"); }},
+
+        // --- the injection
+        {"d_sleep", press("baby"),
+         [](auto& level) {
+           level.object("pemsyWearsOnHerKnee").visible = false;
+           level.isDone("normal_sleep", "d_game");
+         }},
+        {"d_game", carry("game").into("baby"),
+         [](auto& level) {
+           level.play("SOUND_VGAME");
+           level.isDone("game_sleep", "d_velsop1");
+         }},
+        {"d_velsop1", press("velsop").when("velsop:shut").keepingTheWish(),
+         [](auto& level) { level.opens("velsop"); }},
+        {"d_velsop1", press("velsop").when("velsop:open"), [](auto& level) { level.drips(); }},
+        {"d_cotton1", carry("cotton").into("hitClean").showingIt().showingWhere(),
+         [](auto& level) { level.isTreated("clean_sleep"); }},
+        {"d_injection", press("injection").when("injection:empty"),
+         [](auto& level) { level.turn("injection", "is filled"); }},
+        {"d_injection1", carry("injection").into("hitClean").showingIt().showingWhere(),
+         [](auto& level) {
+           level.silence("SOUND_VGAME");
+           level.isTreated("apply_injection");
+         }},
+        {"d_rubFace", rub("baby", 80),
+         [](auto& level) {
+           level.silence("SOUND_ICRY");
+           level.isDone("sob_sleep", "d_tape");
+           level.play("SOUND_SOB");
+         }},
+        {"d_tape", carry("tape").into("hitClean").showingWhere(),
+         [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
+        {"d_chocolate", carry("chocolate").into("baby"), [](auto& level) { level.turn("baby", "chocolate"); }},
+
+        // --- what she needs at home
+        {"d_book", carry("book").into("mom"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("mom", "book");
+           level.after(20, [&level] { level.clip("writtingPad").playFrom(2); });
+         }},
+        {"m_panda1", carry("panda").into("baby").askedBy("hintM").showingWhere(),
+         [](auto& level) {
+           level.turn("mom", "laugh");
+           level.laughAtTheEnd("baby", "end_laugh");
+         }},
+    }};
+
+namespace {
+
+// A line of the prescription is written; `then` the next one begins.
+std::vector<ScriptedFrame<Step3_Kneebo>> writes(int length, Act<Step3_Kneebo> then) {
+  return {{2, {plays("SOUND_TEXT")}}, {length, {stops, silences("SOUND_TEXT"), std::move(then)}}};
+}
+Act<Step3_Kneebo> begins(const std::string& line) {
+  return [line](auto& level, auto&) { level.clip("writtingPad.pad1." + line).playFrom(2); };
+}
+
+}  // namespace
+
+const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
+    {"PemsyOnTheCouch",
+     {},
+     pemsysVoices({{"dressing_removed", "SOUND_SOB"}, {"apply_tape", "SOUND_SOB"}})},
+    {"doctorsayno_865", {{29, {turnsTo("normal")}}}},
+    {"doctornormalwriting_854", {{41, {turnsTo("normal")}}}},
+
+    // --- on the couch, but not without a toy
+    {"doctorsaytopemsy_869",
+     {{36,
+       {repeats(2), silences("SOUND_TALK"), turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.after(3, [&level] { level.turn("baby", "no_doll_dressing", "SOUND_NO"); });
+        }}}}},
+    {"BabywatchtensesitwithdollSAYNO_915",
+     {{15,
+       {silences("SOUND_NO"), turnsTo("watch_doll_dressing"),
+        [](auto& level, auto&) { level.after(3, [&level] { level.turn("doctor", "ok"); }); }}}}},
+    {"doctorsaytopemsyok_871",
+     {{42, {repeats(2), turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("doll_h"); }}}}},
+    {"doctorgivepanda_873",
+     {{38,
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.laugh("baby", "laugh_panda_dressing", 20,
+                      [&level] { level.isDone("normal_panda_dressing", "d_legB"); });
+        }}}}},
+
+    // --- the old dressing
+    {"Babysayno_921", {{19, {repeats(2), silences("SOUND_NO"), turnsTo("take_leg_back")}}}},
+    {"Babybacktheleg_923", {{35, {stops, [](auto& level, auto&) { level.mother.wish("h_mom"); }}}}},
+    {"bandagedrop_903",
+     {{13,
+       {plays("SOUND_DUSTBIN"), turnsTo("shut"),
+        [](auto& level, auto&) { level.doctor.wish("d_velsop"); }}}}},
+    {"Droppingvelsopecopy4_1004",
+     {{25, {plays("SOUND_SYRUP")}},
+      {56,
+       {turnsTo("shut"),
+        [](auto& level, auto&) {
+          level.putBack("cotton");
+          level.doctor.wish(level.shows("baby:game_sleep") ? "d_cotton1" : "d_cotton");
+        }}}}},
+    {"MomholdBabylegapplysayitsburn_976",
+     {{30,
+       {silences("SOUND_TALK"), turnsTo("cry_mom"), plays("SOUND_CRY"),
+        [](auto& level, auto&) {
+          level.kneeIs("clean-knee");
+          level.giveBack("panda", "baby");
+        }}}}},
+    {"Babycrysitlegcotton_930",
+     {{18,
+       {repeats(2),
+        [](auto& level, auto&) {
+          level.turn("mom", "steps back");
+          level.isDone("normal", "d_hammer");
+        }}}}},
+
+    {"StepsBack", {{10, {turnsTo("normal")}}}},
+
+    // --- what is the matter with her knee?
+    {"Babywatchtensesitafraid_937",
+     {{36,
+       {[](auto& level, auto&) {
+         level.giveBack("hammer", "pemsyWearsOnHerKnee");
+         level.isDone("tense", "d_xray");
+       }}}}},
+    {"xre_987",
+     {{15,
+       {stops,
+        [](auto& level, auto&) {
+          level.after(9, [&level] { level.turn("screen", "scans"); });
+          level.after(85, [&level] { level.turn("screen", "shows the film"); });
+        }}}}},
+    {"xrephoto_990",
+     {{10,
+       {stops,
+        [](auto& level, auto&) {
+          level.turn("stand", "comes back");
+          level.doctor.wish("d_xray11");
+        }}}}},
+    {"RollsBack", {{14, {turnsTo("still")}}}},
+    {"doctorseexre_880", {{32, {repeats(2), turnsTo("talk_xray")}}}},
+    {"doctorseexre_say_885",
+     {{48,
+       {repeats(3), turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.giveBack("xray", "baby");
+          level.turn("mom", "laugh", "SOUND_HURRAY");
+          level.turn("baby", "hurray");
+          level.after(20, [&level] {
+            level.turn("mom", "normal");
+            level.isDone("normal", "d_cream");
+          });
+        }}}}},
+
+    // --- cream, bandage and syrup
+    {"Babynormalsitapplycream_947",
+     {{18, {[](auto& level, auto&) { level.kneeIs("creamed-knee"); }}},
+      {32,
+       {[](auto& level, auto&) {
+         level.giveBack("cream", "pemsyWearsOnHerKnee");
+         level.isDone("normal_cream", "d_bandage");
+       }}}}},
+    {"Babynormalsitapplybandage_950",
+     {{26, {[](auto& level, auto&) { level.kneeIs("bandaged-knee"); }}},
+      {52, {turnsTo("normal_bandage"), [](auto& level, auto&) { level.point("legHand"); }}}}},
+    {"Babynormalsitapplybandageclose_955",
+     {{50, {[](auto& level, auto&) { level.isDone("normal_bandage1", "d_syrup"); }}}}},
+    {"Coughsyrupdroping_1009",
+     {{13, {plays("SOUND_SYRUP")}},
+      {45,
+       {turnsTo("poured"),
+        [](auto& level, auto&) {
+          level.putBack("glass");
+          level.doctor.wish("d_glass");
+        }}}}},
+    {"Babynormalsitdrinksyrupcopy_980",
+     {{8, {plays("SOUND_SYRUPD")}},
+      {16,
+       {silences("SOUND_SYRUPD"),
+        [](auto& level, auto&) {
+          level.turn("syrup", "shut");
+          level.isDone("normal_bandage1", "d_sleep");
+        }}}}},
+
+    // --- the injection
+    {"Babynormalsitsleepchair_cleaninjectionarea_961",
+     {{17, {repeats(3), [](auto& level, auto&) { level.isDone("frok_sleep", "d_injection"); }}}}},
+    {"Injectionwithinsulinanimation_1011",
+     {{68, {turnsTo("full"), [](auto& level, auto&) { level.doctor.wish("d_injection1"); }}}}},
+    {"Babynormalsitsleepchair_applyinjection_963",
+     {{17, {plays("SOUND_SHOCK")}},
+      {51, {plays("SOUND_ICRY")}},
+      {58,
+       {[](auto& level, auto&) {
+         level.turn("injection", "empty");
+         level.putBack("injection");
+         level.putBack("game");
+         level.isDone("cry_sleep", "d_rubFace");
+       }}}}},
+    {"Babynormalsitsleepchaireatchocolate_912",
+     {{13, {plays("SOUND_EAT")}},
+      {54,
+       {silences("SOUND_EAT"), repeats(3),
+        [](auto& level, auto&) { level.isDone("normal_sleep", "d_book"); }}}}},
+
+    // --- what she needs at home
+    {"Bookpad_1023",
+     {{18, {begins("ad1")}},
+      {27,
+       {[](auto& level, auto& pad) {
+         pad.stopAt(1);
+         level.busy = false;
+         level.turn("mom", "normal");
+         level.putBack("book");
+         level.mother.wish("m_panda1");
+       }}}}},
+    {"text1_1025", writes(56, begins("ad2"))},
+    {"text2_1026", writes(60, begins("ad3"))},
+    {"text3_1027", writes(55, begins("ad4"))},
+    {"text4_1028", writes(45, [](auto& level, auto&) {
+       level.after(10, [&level] { level.clip("writtingPad").playFrom(19); });
+     })},
+};
+
+Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
+    : Step_Kneebo(art, {.bar = {.every = 8, .run = 25}, .bonusPerSecond = 10}),
+      doctor(*this, "doctor", "hintD", 70, {{"normal", "no", ""}}),
+      mother(*this, "mom", "hintM", 70),
+      pemsy(*this, "baby", {}, {{"*", "*", ""}}),
+      keptBack_(*this, {"hitLeg", "xray", "cotton", "glass", "injection"}) {
+  carrying.leaves["injection"] = Carrying::Leaves::nothing;
+}
+
+void Step3_Kneebo::begin() {
+  doctor.bubble.place({630, 194}, Bubble::Facing::asDrawn);
+  mother.bubble.place({290, 194}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({402, 200}, Bubble::Facing::asDrawn);
+  for (const char* later : {"doll", "cotton", "glass", "pemsyWearsOnHerKnee"}) object(later).visible = false;
+  kneeIs("bandaged-knee");
+  turn("mom", "pemsy_doll");
+  turn("baby", "blank");
+  after(5, [this] { mother.wish("m_pemsy1"); });
+}
+
+void Step3_Kneebo::isTreated(const std::string& pose) {
+  turn("baby", pose);
+  turn("doctor", "write");
+}
+
+void Step3_Kneebo::isDone(const std::string& pose, const std::string& wish) {
+  turn("baby", pose);
+  turn("doctor", "normal");
+  doctor.wish(wish);
+}
+
+void Step3_Kneebo::opens(const std::string& bottle) {
+  turn(bottle, "open");
+  turn("doctor", "normal");
+  doctor.patience.restart();
+}
+
+void Step3_Kneebo::drips() {
+  turn("velsop", "drips");
+  turn("doctor", "normal");
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "games/kneebo/step.h"
+
+// The doctor looks after Pemsy's knee, X-rays it, and gives her an injection. She would rather have her doll.
+class Step3_Kneebo : public Step_Kneebo {
+ public:
+  explicit Step3_Kneebo(const stage::ClipArt& art);
+
+  static const framework::Story<Step3_Kneebo> story;
+  static const framework::ClipScripts<Step3_Kneebo> clips;
+  const std::vector<framework::Rule>& rules() const override { return story.rules(); }
+
+  GrownUp doctor, mother;
+  Pemsy pemsy;
+
+ private:
+  void begin() override;
+
+  void kneeIs(const std::string& state) { turn("pemsyWearsOnHerKnee", state); }
+  void isTreated(const std::string& pose);                        // and the doctor takes notes
+  void isDone(const std::string& pose, const std::string& wish);  // and the doctor goes on
+  void opens(const std::string& bottle);
+  void drips();
+
+  framework::KeptBack keptBack_;
+};
