@@ -1,0 +1,111 @@
+#include "tests/level_test.h"
+
+namespace {
+
+using namespace framework;
+
+class TreatingAKnee : public LevelTest {
+ protected:
+  TreatingAKnee() : LevelTest("Kneebo") {}
+
+  void take(const Level& level, const std::string& thing) {
+    press(middleOf(level, thing));
+    frames(10);  // no double tap
+  }
+  int barAfterItHasRisen(const Level& level) {
+    frames(30);
+    return level.bar.step();
+  }
+};
+
+TEST_F(TreatingAKnee, IsWonByItsOwnStory) {
+  for (bool missing : {false, true}) winAll({{2, 2300}, {3, 3200}}, missing);
+}
+
+TEST_F(TreatingAKnee, HerMotherWashesOnlyOnceTheShowerHasRunForAWhile) {
+  Level& level = begin(2);
+  playUntilWished(level, "m_shower", "hintM");
+  take(level, "shower");
+  take(level, "mom");
+  EXPECT_EQ(level.bar.points, 200);
+  frames(30);
+  take(level, "mom");
+  EXPECT_EQ(level.bar.points, 300);
+  EXPECT_TRUE(level.shows("mom:wash_w"));
+  int washing = 0;
+  for (; !level.shows("shower:off"); ++washing) stage.frame();
+  EXPECT_GT(washing, 10 * 7);
+}
+
+TEST_F(TreatingAKnee, SheSobsOverMilkWhileSheWantsHerMother) {
+  Level& level = begin(2);
+  playUntilWished(level, "h_mom", "hint");
+  const int bar = barAfterItHasRisen(level);
+  take(level, "milk");
+  take(level, "baby");
+  EXPECT_TRUE(level.shows("baby:sob_w1"));
+  EXPECT_EQ(level.bar.step(), bar - 2);
+}
+
+TEST_F(TreatingAKnee, NothingIsTakenUntilTheDogHasLeft) {
+  Level& level = begin(2);
+  playUntilWished(level, "m_dog", "hintM");
+  take(level, "dog");
+  while (!level.shows("dog:blank")) {
+    press(middleOf(level, "chocolate"));
+    EXPECT_FALSE(level.carrying);
+    stage.frame();
+  }
+  take(level, "chocolate");
+  EXPECT_TRUE(level.carrying);
+}
+
+TEST_F(TreatingAKnee, HerDollIsLaidDownOnce) {
+  Level& level = begin(3);
+  playUntilWished(level, "d_panda", "hintD");
+  const int points = level.bar.points;
+  for (int times = 0; times < 2; ++times) {
+    take(level, "doll");
+    EXPECT_EQ(level.carrying.twin(), "Ddoll");
+    take(level, "hitDoll1");
+    frames(15);
+    EXPECT_FALSE(level.carrying);
+  }
+  EXPECT_EQ(level.bar.points, points);
+  EXPECT_TRUE(wishes(level, "d_panda", "hintD"));
+}
+
+TEST_F(TreatingAKnee, ASyringeThatFliesBackIsStillFull) {
+  Level& level = begin(3);
+  playUntilWished(level, "d_injection1", "hintD");
+  take(level, "injection");
+  EXPECT_EQ(level.carrying.twin(), "Dinjection");
+  take(level, "dustbin");
+  frames(15);
+  EXPECT_TRUE(level.shows("injection:full"));
+  EXPECT_TRUE(wishes(level, "d_injection1", "hintD"));
+  take(level, "injection");
+  take(level, "hitClean");
+  EXPECT_TRUE(level.shows("baby:apply_injection"));
+}
+
+TEST_F(TreatingAKnee, TheDoctorFirstRefusesAndThenIsSad) {
+  Level& level = begin(3);
+  playUntilWished(level, "d_hammer", "hintD");
+  const int bar = barAfterItHasRisen(level);
+  for (const char* mood : {"no", "sad", "sad"}) {
+    take(level, "tape");
+    take(level, "dustbin");
+    EXPECT_TRUE(level.shows(std::string("doctor:") + mood)) << mood;
+    frames(40);
+  }
+  EXPECT_EQ(level.bar.step(), bar - 6);
+}
+
+TEST_F(TreatingAKnee, WildPressesNeverMakeALevelHang) { pressWildly(4, 40); }
+
+TEST_F(TreatingAKnee, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(4); }
+
+TEST_F(TreatingAKnee, NothingToPressLiesBesideHome) { leaveRoomAroundHome(4); }
+
+}  // namespace
