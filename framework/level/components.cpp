@@ -305,7 +305,7 @@ void GuidingHand::work() {
     if (shown.empty()) continue;
     const stage::Rect place = shown.front()->boundsOnStage();
     const bool room = place.right() < 690;  // beside it, lest the hand hides a face
-    hand.moveTo({room ? place.right() : place.x, place.y + place.height * 0.6});
+    hand.moveTo({room ? place.right() : place.x, place.y + place.height * 0.7});
     hand.rotation = room ? 90 : -90;
     hand.visible = true;
   }

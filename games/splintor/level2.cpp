@@ -17,7 +17,11 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("pemsy", "sobbing", "SOUND_SOB");
            level.turn("mom1", "talkdoc");
          }},
-        {"h_goout", press("mom1"), [](auto& level) { level.turn("mom1", "goout1", "SOUND_APPEAR"); }},
+        {"h_goout", press("mom1"),
+         [](auto& level) {
+           level.turn("door", "open");
+           level.turn("mom1", "goout1", "SOUND_APPEAR");
+         }},
 
         // She trusts the doctor only when he has a parrot.
         {"h_duck", carry("duck").to("doc").leavingTheBar(),
@@ -370,7 +374,7 @@ void Step2_Splintor::motherWishes(const std::string& picture) {
 }
 
 void Step2_Splintor::doctorWishes(const std::string& picture) {
-  grownUp.asks("doc", {318, 186}, Facing::asDrawn);
+  grownUp.asks("doc", {310, 186}, Facing::asDrawn);
   grownUp.wish(picture);
 }
 

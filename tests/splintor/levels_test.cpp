@@ -31,4 +31,25 @@ TEST_F(SplintorLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(2); }
 
 TEST_F(SplintorLevel, NothingToPressLiesBesideHome) { leaveRoomAroundHome(2); }
 
+TEST_F(SplintorLevel, HerMotherMindsAMissToo) {
+  Level& level = begin(1);
+  playUntilWished(level, "h_askpemsy");
+  frames(40);  // until the bar has risen
+  const int bar = level.bar.step();
+  for (const stage::Point p : {middleOf(level, "book"), stage::Point{300, 430}}) press(p);
+  EXPECT_EQ(level.bar.step(), bar - 2);
+}
+
+TEST_F(SplintorLevel, WhatWasGivenCanOnlyBeTakenOnceTheStoryBringsItBack) {
+  Level& level = begin(2);
+  playUntilWished(level, "h_duck", "ohint");
+  const stage::Point duck = middleOf(level, "duck");
+  for (const stage::Point p : {duck, middleOf(level, "doc"), duck}) press(p);
+  EXPECT_FALSE(level.carrying);
+  playUntilWished(level, "h_askhand", "ohint");
+  frames(20);
+  press(duck);
+  EXPECT_EQ(level.carrying.twin(), "Dduck");
+}
+
 }  // namespace
