@@ -3,6 +3,28 @@
 using namespace framework;
 using Facing = Bubble::Facing;
 
+namespace {
+
+using Poses = std::vector<std::pair<std::string, std::string>>;  // who shows which
+
+void turnAll(Level& level, const Poses& poses) {
+  for (auto& [who, pose] : poses) level.turn(who, pose);
+}
+
+auto turns(const Poses& poses) {
+  return [poses](Level& level, stage::Clip&) { turnAll(level, poses); };
+}
+
+auto turnsAfter(int frames, const Poses& poses) {
+  return [=](Level& level, stage::Clip&) { level.after(frames, [&level, poses] { turnAll(level, poses); }); };
+}
+
+auto wishes(const std::string& picture) {
+  return [picture](Step4_Kneebo& level, stage::Clip&) { level.mother.wish(picture); };
+}
+
+}  // namespace
+
 const Story<Step4_Kneebo> Step4_Kneebo::story = {
     "hintM",
     {
@@ -162,33 +184,19 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     {"bodyBaby3_4normal_mom_561",
      {{17, {plays("SOUND_EAT")}},
       {43,
-       {silences("SOUND_EAT"), repeats(2),
-        [](auto& level, auto&) {
-          level.turn("bowl", "empty");
-          level.turn("mom1", "normal");
-          level.mother.wish("towel_m");
-        },
+       {silences("SOUND_EAT"), repeats(2), turns({{"bowl", "empty"}, {"mom1", "normal"}}), wishes("towel_m"),
         turnsTo("dirty_mouth")}}}},
     {"bodyBaby3_4normal_momCLEANBABYFACE_570",
      {{34,
-       {[](auto& level, auto&) {
-          level.giveBack("towel", "baby1");
-          level.turn("mom1", "normal");
-          level.mother.wish("water_m");
-        },
-        turnsTo("normal")}}}},
+       {[](auto& level, auto&) { level.giveBack("towel", "baby1"); }, turns({{"mom1", "normal"}}),
+        wishes("water_m"), turnsTo("normal")}}}},
     {"bodyBaby3_4normaldrinkwater_583",
      {{6, {silences("SOUND_DRINK")}},
       {7, {plays("SOUND_DRINK")}},
       {16, {repeats(3), turnsTo("remove_bottle")}}}},
     {"bodyBaby3_4normaldrinkwatercopy_585",
      {{2, {silences("SOUND_DRINK")}},
-      {10,
-       {[](auto& level, auto&) {
-          level.putBack("bottle");
-          level.mother.wish("med_m");
-        },
-        turnsTo("normal")}}}},
+      {10, {[](auto& level, auto&) { level.putBack("bottle"); }, wishes("med_m"), turnsTo("normal")}}}},
     {"dropsyrup_453",
      {{15, {plays("SOUND_SYRUP")}},
       {41, {silences("SOUND_SYRUP")}},
@@ -201,70 +209,31 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     {"bodyBaby3_4sayno_573",
      {{5, {plays("SOUND_NO")}},
       {40,
-       {[](auto& level, auto&) {
-          level.turn("mom1", "normal");
-          level.after(5, [&level] {
-            level.turn("mom1", "take_med");
-            level.turn("baby1", "listen");
-          });
-        },
+       {turns({{"mom1", "normal"}}), turnsAfter(5, {{"mom1", "take_med"}, {"baby1", "listen"}}),
         turnsTo("normal")}}}},
     {"momsayspemsy_541",
      {{39,
-       {[](auto& level, auto&) {
-          level.turn("baby1", "normal");
-          level.after(5, [&level] {
-            level.turn("mom1", "look_pemsy");
-            level.turn("baby1", "ok");
-          });
-        },
+       {turns({{"baby1", "normal"}}), turnsAfter(5, {{"mom1", "look_pemsy"}, {"baby1", "ok"}}),
         turnsTo("normal")}}}},
     {"bodyBaby3_4normalsayok_576",
-     {{5, {plays("SOUND_OK")}},
-      {33,
-       {[](auto& level, auto&) {
-          level.turn("mom1", "normal");
-          level.mother.wish("spoon1_m1");
-        },
-        turnsTo("normal")}}}},
+     {{5, {plays("SOUND_OK")}}, {33, {turns({{"mom1", "normal"}}), wishes("spoon1_m1"), turnsTo("normal")}}}},
     {"bodyBaby3_4momgivemedicinetopemsy_582",
      {{15, {plays("SOUND_SYRUPD")}},
       {28,
-       {[](auto& level, auto&) {
-          level.turn("spoon1", "empty");
-          level.turn("mom1", "normal");
-          level.after(5, [&level] {
-            level.turn("mom1", "go_clinic");
-            level.turn("baby1", "listen");
-          });
-        },
-        turnsTo("normal")}}}},
+       {turns({{"spoon1", "empty"}, {"mom1", "normal"}}),
+        turnsAfter(5, {{"mom1", "go_clinic"}, {"baby1", "listen"}}), turnsTo("normal")}}}},
     {"momnormalsaygotoclinic_546",
-     {{37,
-       {[](auto& level, auto&) {
-          level.after(5, [&level] {
-            level.turn("mom1", "look_pemsy");
-            level.turn("baby1", "ok1");
-          });
-        },
-        turnsTo("normal")}}}},
+     {{37, {turnsAfter(5, {{"mom1", "look_pemsy"}, {"baby1", "ok1"}}), turnsTo("normal")}}}},
     {"bodyBaby3_4normalsayokcopy_579",
-     {{2, {plays("SOUND_OK")}},
-      {26,
-       {[](auto& level, auto&) {
-          level.turn("mom1", "normal");
-          level.mother.wish("pemsy_m");
-        },
-        turnsTo("normal")}}}},
+     {{2, {plays("SOUND_OK")}}, {26, {turns({{"mom1", "normal"}}), wishes("pemsy_m"), turnsTo("normal")}}}},
     {"momnormalnoLevel4_537", {{11, {turnsTo("normal")}}}},
 
     // --- good night
     {"bodyBaby3_4normalsaygoodnight_478",
-     {{13, {[](auto& level, auto&) { level.turn("mom2", "gn", "SOUND_GNMOM"); }, turnsTo("normal")}}}},
-    {"momnormalsaygoodnight_610",
-     {{31, {[](auto& level, auto&) { level.mother.wish("btn_m1"); }, turnsTo("normal1")}}}},
+     {{13, {plays("SOUND_GNMOM"), turns({{"mom2", "gn"}}), turnsTo("normal")}}}},
+    {"momnormalsaygoodnight_610", {{31, {wishes("btn_m1"), turnsTo("normal1")}}}},
     {"momnormalsaynocopy3_605", {{33, {turnsTo("normal1")}}}},
-    {"black_657", {{16, {stops, [](auto& level, auto&) { level.dawns(); }}}}},
+    {"black_657", {{16, {[](auto& level, auto&) { level.dawns(); }}}}},
 
     // --- her leg
     {"bodyBaby3_4sleepyawnanimationcopy_517", {{21, {turnsTo("sleep2")}}}},
@@ -281,46 +250,23 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
         turnsTo("full")}}}},
     {"Babynormalsitbedthinkballcopy_494",
      {{30,
-       {repeats(2), silences("SOUND_TALK"),
-        [](auto& level, auto&) {
-          level.thought.hide();
-          level.turn("mom2", "check_injury");
-        },
-        turnsTo("normal1")}}}},
-    {"momnormalsayno_628",
-     {{12, {plays("SOUND_MOMNO")}},
-      {28, {[](auto& level, auto&) { level.mother.wish("oil_m"); }, turnsTo("normal2")}}}},
+       {repeats(2), silences("SOUND_TALK"), [](auto& level, auto&) { level.thought.hide(); },
+        turns({{"mom2", "check_injury"}}), turnsTo("normal1")}}}},
+    {"momnormalsayno_628", {{12, {plays("SOUND_MOMNO")}}, {28, {wishes("oil_m"), turnsTo("normal2")}}}},
     {"Babynormalsit_applyoilcopy_503",
      {{12, {plays("SOUND_SYRUP")}},
       {32, {silences("SOUND_SYRUP")}},
       {51,
-       {[](auto& level, auto&) {
-          level.putBack("oil");
-          level.turn("hitLeg", "oiled");
-          level.mother.wish("move_oil");
-        },
+       {[](auto& level, auto&) { level.putBack("oil"); }, turns({{"hitLeg", "oiled"}}), wishes("move_oil"),
         turnsTo("normal_oil")}}}},
-    {"momnormalsaywokeupcopy_625",
-     {{28, {[](auto& level, auto&) { level.mother.wish("move_leg"); }, turnsTo("normal2")}}}},
+    {"momnormalsaywokeupcopy_625", {{28, {wishes("move_leg"), turnsTo("normal2")}}}},
     {"Babynormalsitsleepchaircopy8_510",
-     {{33,
-       {[](auto& level, auto&) {
-          level.turn("hitLeg", "well");
-          level.mother.wish("move_foot");
-        },
-        turnsTo("normal_oilS")}}}},
+     {{33, {turns({{"hitLeg", "well"}}), wishes("move_foot"), turnsTo("normal_oilS")}}}},
     {"Babynormalsitsleepmovefootcopy_511",
      {{37,
-       {[](auto& level, auto&) {
-          level.turn("hitLeg", "blank");
-          level.after(3, [&level] {
-            level.turn("mom2", "mom_talk111");
-            level.turn("baby2", "look_mom");
-          });
-        },
+       {turns({{"hitLeg", "blank"}}), turnsAfter(3, {{"mom2", "mom_talk111"}, {"baby2", "look_mom"}}),
         turnsTo("normal_oilS")}}}},
-    {"momnormalsaylegfine_631",
-     {{24, {[](auto& level, auto&) { level.mother.wish("move_mom"); }, turnsTo("normal2")}}}},
+    {"momnormalsaylegfine_631", {{24, {wishes("move_mom"), turnsTo("normal2")}}}},
 
     // --- on her feet again
     {"mommove_634",
@@ -332,26 +278,18 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
         },
         turnsTo("normal3")}}}},
     {"momnormalsaynocopy5_640", {{27, {turnsTo("normal3")}}}},
-    {"PEMSYWALK_644", {{73, {[](auto& level, auto&) { level.mother.wish("ball_h"); }, turnsTo("normal")}}}},
-    {"momnormalthrowball_638",
-     {{23, {[](auto& level, auto&) { level.turn("baby3", "ball"); }, turnsTo("normal3")}}}},
+    {"PEMSYWALK_644", {{73, {wishes("ball_h"), turnsTo("normal")}}}},
+    {"momnormalthrowball_638", {{23, {turns({{"baby3", "ball"}}), turnsTo("normal3")}}}},
     {"BabyPEMSYPLAYBALL_649",
      {{3, {plays("SOUND_BOUNCE")}},
       {15,
-       {silences("SOUND_BOUNCE"), repeats(3),
-        [](auto& level, auto&) {
-          level.giveBack("ball", "baby3");
-          level.after(3, [&level] { level.turn("baby3", "fine_leg"); });
-        },
-        turnsTo("normal")}}}},
+       {silences("SOUND_BOUNCE"), repeats(3), [](auto& level, auto&) { level.giveBack("ball", "baby3"); },
+        turnsAfter(3, {{"baby3", "fine_leg"}}), turnsTo("normal")}}}},
     {"BabyPEMSYSAYMUMMY_650",
      {{10, {plays("SOUND_TALK")}},
       {87,
-       {silences("SOUND_TALK"),
-        [](auto& level, auto&) {
-          level.turn("mom2", "laugh");
-          level.laughAtTheEnd("baby3", "end_laugh");
-        }}}}},
+       {silences("SOUND_TALK"), turns({{"mom2", "laugh"}}),
+        [](auto& level, auto&) { level.laughAtTheEnd("baby3", "end_laugh"); }}}}},
 };
 
 Step4_Kneebo::Step4_Kneebo(const stage::ClipArt& art)
