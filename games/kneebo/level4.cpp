@@ -119,7 +119,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
            level.turn("pemsyWears", "bandaged-knee");
            level.mother.wish("wake_m");
          }},
-        {"wake_m", press("baby2"),
+        {"wake_m", press("baby2.hitPemsy"),
          [](auto& level) {
            level.turn("baby2", "normal_sit");
            level.turn("hitLeg", "bandaged");
