@@ -1,0 +1,55 @@
+#include "games/rashby/step.h"
+
+using namespace framework;
+
+namespace {
+
+const Moods losingPatience = {
+    {"normal", "watch", "SOUND_WATCH"},          {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},           {"sobbing", "tense", "SOUND_TENSED"},
+    {"ExpNormal*", "ExpTense*", "SOUND_TENSED"}, {"ExpTense*", "ExpSobbing*", "SOUND_SOB"},
+    {"ExpSobbing*", "ExpTense*", "SOUND_TENSED"}};
+
+const Moods takenAmiss = {
+    {"normal", "tense", "SOUND_TENSED"},       {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},         {"ExpNormal*", "ExpTense*", "SOUND_TENSED"},
+    {"ExpTense*", "ExpSobbing*", "SOUND_SOB"}, {"*", "*", ""}};
+
+}  // namespace
+
+Step_Rashby::Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
+                         std::set<std::string> keptWhileAskedFor)
+    : Level(art, {.seconds = numbers.seconds,
+                  .framesPerSecond = numbers.framesPerSecond,
+                  .bar = numbers.bar,
+                  .bonusPerSecond = numbers.bonusPerSecond,
+                  .bestStar = 1,
+                  .hidesPointer = true,
+                  .panelSound = "SOUND_LEVELUP"}),
+      closingScene(*this, numbers.closingScene),
+      keptWhileAskedFor_(std::move(keptWhileAskedFor)),
+      hand_(*this, "hand") {}
+
+Voices Step_Rashby::pemsysVoices(std::vector<Voice> kept) {
+  kept.insert(kept.end(), {{"watch", "SOUND_WATCH"},
+                           {"tense", "SOUND_TENSED"},
+                           {"ExpTense*", "SOUND_TENSED"},
+                           {"sobbing", "SOUND_SOB"},
+                           {"ExpSobbing*", "SOUND_SOB"},
+                           {"crying", "SOUND_CRY"}});
+  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY"}, kept};
+}
+
+Step_Rashby::Pemsy::Pemsy(Step_Rashby& level, const std::string& who, int patience, int bubbleDelay)
+    : Wisher(level, {.who = who,
+                     .delay = bubbleDelay,
+                     .patience = {.watch = patience, .step = patience},
+                     .whileWaiting = losingPatience,
+                     .afterAMiss = takenAmiss}) {}
+
+void Step_Rashby::Pemsy::is(const std::string& who) {
+  patience.who = who;
+  patience.restart();
+}
+
+bool Step_Rashby::staysInHand() const { return wanted() && keptWhileAskedFor_.contains(carrying.place()); }

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <set>
+
+#include "framework/level/scripts.h"
+
+// What the levels of Rashby have in common: nobody can lose, however long it takes, and a few things wait in
+// hand while they are asked for.
+class Step_Rashby : public framework::Level {
+ public:
+  struct Numbers {
+    int seconds;
+    int framesPerSecond = 25;
+    framework::ScoreBar::Pace bar;
+    int bonusPerSecond;
+    int closingScene;  // frames
+  };
+  Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
+              std::set<std::string> keptWhileAskedFor = {});
+
+  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
+  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
+
+  // She loses patience over an open wish. In a pose such as "Table" she goes from "ExpNormalTable" over
+  // "ExpTenseTable" to "ExpSobbingTable".
+  struct Pemsy : framework::Wisher {
+    Pemsy(Step_Rashby& level, const std::string& who, int patience, int bubbleDelay = 5);
+    void is(const std::string& who);  // another of the clips that show her
+  };
+
+  framework::Ending closingScene;
+
+  void timeIsUp() override {}
+
+ protected:
+  bool staysInHand() const override;
+
+ private:
+  std::set<std::string> keptWhileAskedFor_;
+  framework::GuidingHand hand_;
+};
