@@ -128,6 +128,11 @@ void Bubble::place(stage::Point tip, Facing facing) {
   clip().clip("hint").scaleX = clip().scaleX;  // pictures are never mirrored
 }
 
+void Bubble::placeBeside(const stage::Object& face) {
+  const bool right = face.x < 480;
+  place({face.x + (right ? 42 : -42), face.y}, right ? Facing::asDrawn : Facing::mirrored);
+}
+
 bool Bubble::visible() const { return clip().visible; }
 
 bool Bubble::shows(std::string_view picture) const { return clip().clip("hint").shows(picture); }

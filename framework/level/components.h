@@ -123,6 +123,7 @@ class Bubble : public Component {
   void hide();
   // The tip of its tail; the bubble stands to the right of it, or mirrored to the left.
   void place(stage::Point tip, Facing facing);
+  void placeBeside(const stage::Object& face);  // where there is more room
   bool visible() const;
   bool shows(std::string_view picture) const;
   std::string picture() const;

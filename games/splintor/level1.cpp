@@ -226,10 +226,7 @@ void Step1_Splintor::begin() {
 void Step1_Splintor::isAt(const std::string& place, const std::string& pose) {
   pemsy.is(place);
   turn(place, pose);
-  const auto& face = object(place);
-  const bool right = face.x < 480;
-  pemsy.bubble.place({face.x + (right ? 42 : -42), face.y},
-                     right ? Bubble::Facing::asDrawn : Bubble::Facing::mirrored);
+  pemsy.bubble.placeBeside(object(place));
 }
 
 void Step1_Splintor::wish(const std::string& picture, const std::string& pose) {
