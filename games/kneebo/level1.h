@@ -2,7 +2,7 @@
 
 #include "games/kneebo/step.h"
 
-// A day in the park, until Pemsy falls and hurts her knee.
+// A day in the park, until Pemsy falls and hurts her knee. Her dog has wishes, too.
 class Step1_Kneebo : public Step_Kneebo {
  public:
   explicit Step1_Kneebo(const stage::ClipArt& art);
@@ -12,7 +12,27 @@ class Step1_Kneebo : public Step_Kneebo {
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
   Pemsy pemsy;
+  framework::Wisher dog;
 
  private:
   void begin() override;
+  void orderWishes();
+
+  void sits(const std::string& place, const std::string& pose);  // a clip for each
+  void wishNext();
+  void rides(const std::string& place, const std::string& pose);
+  void hasRidden();
+  void wantsDown();
+  void dogWishes(const std::string& picture,
+                 framework::Bubble::Facing facing = framework::Bubble::Facing::asDrawn);
+  void claps(std::function<void()> then);
+  void hasThrown();
+  void birds(const std::string& pose);
+  void barks();
+  void scolds();
+  void thinksOfItsBall();
+  void comforts();
+
+  // What she still wishes for; the last one comes next.
+  std::vector<std::string> wishes = {"h_bouncing", "h_car", "h_milk", "h_frisbee", "h_food"};
 };
