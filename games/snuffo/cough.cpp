@@ -63,7 +63,7 @@ const Story<Step2_Snuffo> story = {
 
     {"findBottle", press("drawer1").when("drawer1:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.pull("drawer1"); }},
-    {"findBottle", carry("drawer1.dbottle1").as("Ddbottle1").to("bottle1"),
+    {"findBottle", carry("drawer1.dbottle1").as("Ddbottle1").to("bottle1").showingWhere(),
      [](auto& level) {
        level.turn("bottle1", "there");
        level.isHappy("makeSleep");

@@ -74,7 +74,7 @@ void Step2_Snuffo::listen(std::function<void()> then) {
   after(50, [this, then = std::move(then)] {
     silence("SOUND_STETHO");
     clip("baby.stethoscope").stopAt("away");
-    putBack("stetho");
+    giveBack("stetho", "baby.stethoscope");
     then();
   });
 }
@@ -82,7 +82,9 @@ void Step2_Snuffo::listen(std::function<void()> then) {
 void Step2_Snuffo::laughsAtTheEnd(const std::string& pose) {
   isBusy(pose, "endLaugh");
   play("SOUND_LAUGH");
+  const int reached = bar.step();
   end.begin();
+  clip("gameBar").playFrom(reached);  // to its end, while she laughs
 }
 
 bool Step2_Snuffo::isReady(const std::string& thing, const std::string& state) const {
