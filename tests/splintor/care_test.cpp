@@ -17,10 +17,6 @@ class SplintorCare : public LevelTest {
   }
 };
 
-TEST_F(SplintorCare, IsWonByItsOwnStory) {
-  for (bool missing : {false, true}) winAll({{3, 3900}, {4, 3600}}, missing);
-}
-
 TEST_F(SplintorCare, PemsyGetsWetWhereTheSpongeRubsInAnyOrder) {
   Level& level = begin(3);
   playUntilWished(level, "h_movesponge");

@@ -13,7 +13,7 @@ TEST_F(SplintorLevel, IsWonByItsOwnStory) {
   for (bool missing : {false, true})
     for (auto [chance, points] : {std::pair{.2, 1600}, {.7, 1700}}) {  // the book first, or the piano
       stage.chance = [chance] { return chance; };
-      winAll({{1, points}, {2, 3400}}, missing);
+      winAll({{1, points}, {2, 3400}, {3, 3900}, {4, 3600}}, missing);
     }
 }
 
@@ -25,11 +25,11 @@ TEST_F(SplintorLevel, LeadsToTheNextCardOnceItIsWon) {
   EXPECT_EQ(game.children()[0]->asClip()->frame(), 2);
 }
 
-TEST_F(SplintorLevel, WildPressesNeverMakeALevelHang) { pressWildly(2, 30); }
+TEST_F(SplintorLevel, WildPressesNeverMakeALevelHang) { pressWildly(4, 40); }
 
-TEST_F(SplintorLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(2); }
+TEST_F(SplintorLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(4); }
 
-TEST_F(SplintorLevel, NothingToPressLiesBesideHome) { leaveRoomAroundHome(2); }
+TEST_F(SplintorLevel, NothingToPressLiesBesideHome) { leaveRoomAroundHome(4); }
 
 TEST_F(SplintorLevel, HerMotherMindsAMissToo) {
   Level& level = begin(1);
