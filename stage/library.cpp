@@ -433,8 +433,11 @@ void Library::Contents::readFigures(const std::string& xml) {
   if (const auto result = document.load_string(xml.c_str()); !result)
     fail(std::string(result.description()) + " near " + xml.substr(size_t(result.offset), 60));
   for (auto list : document.children("gestures"))
-    for (auto gesture : list.children("gesture"))
-      gestures[gesture.attribute("name").value()] = readGesture(gesture);
+    for (auto node : list.children("gesture")) {
+      const std::string name = node.attribute("name").value();
+      if (library.gesture(name)) fail("two gestures are called " + name);
+      gestures[name] = readGesture(node);
+    }
   for (auto figure : document.children("figure")) readFigure(figure);
   for (auto list : document.children("sizes"))
     for (auto size : list.children("size"))

@@ -80,6 +80,13 @@ TEST_F(BakeTest, TwoOfANameAreAMistake) {
   std::filesystem::create_directories(folder + "/sounds");
   write("pop.opus", "one"), write("sounds/pop.opus", "another");
   EXPECT_EQ(bake("pack all.pack pop.opus sounds"), "failed: \"pop\" is there twice: rename one\n");
+
+  std::filesystem::create_directories(folder + "/figures");
+  write("figures/moves.xml", "<gestures><gesture name='wave'/><gesture name='wave'/></gestures>");
+  ASSERT_EQ(bake("pack all.pack figures/moves.xml"), "");
+  const string pack = read("all.pack");
+  EXPECT_THROW(stage::Library(reinterpret_cast<const uint8_t*>(pack.data()), pack.size()),
+               std::runtime_error);
 }
 
 TEST_F(BakeTest, AGameSetsTheLevelOfASharedSound) {
