@@ -335,7 +335,7 @@ bool Carrying::flying() const { return stage::Stage::the().tweening(flight_); }
 
 bool Carrying::justTaken() const {
   const stage::Stage& stage = stage::Stage::the();
-  return stage.frames() - takenAt_ <= 9 &&
+  return stage.frames() - takenAt_ <= 12 &&
          std::hypot(stage.pointer().x - takenWhere_.x, stage.pointer().y - takenWhere_.y) <= 10;
 }
 

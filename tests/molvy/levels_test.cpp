@@ -75,10 +75,10 @@ TEST_F(MolvyLevel, ADoubleTapIsOnePress) {
   Level& level = begin(1);
   const stage::Point ball = level.object("ball").toStage({0, 0});
   press(ball);
-  frames(6);
+  frames(10);
   press({ball.x + 6, ball.y});
   EXPECT_FALSE(level.carrying.flying());
-  frames(6);
+  frames(4);
   press(ball);
   EXPECT_TRUE(level.carrying.flying());
 }
