@@ -66,4 +66,12 @@ TEST_F(SplintorCare, EmptyTraysGiveNothingAndReturnedGogglesStay) {
   EXPECT_FALSE(gives("goggle"));
 }
 
+TEST_F(SplintorCare, TheScissorsFallSilentWithTheCut) {
+  Level& level = begin(4);
+  const auto sound = [&] { return host.sounding().find("scissors") != std::string::npos; };
+  playUntil(level, sound);
+  playUntilWished(level, "h_plaster", "ohint");
+  EXPECT_FALSE(sound());
+}
+
 }  // namespace
