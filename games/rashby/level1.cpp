@@ -1,20 +1,195 @@
 #include "games/rashby/level1.h"
 
 using namespace framework;
+using Facing = Bubble::Facing;
 
 const Story<Step1_Rashby> Step1_Rashby::story = {
-    {"wantBrush", carry("brush").into("baby"), [](auto& level) { level.closingScene.begin(); }},
+    // She brushes her teeth,
+    {"wantBrush", carry("brush").into("baby"),
+     [](auto& level) {
+       level.turn("baby", "ExpNormalBrush");
+       level.pemsy.wish("wantToothPaste");
+     }},
+    {"wantToothPaste", carry("toothPaste").into("baby").showingWhere(),
+     [](auto& level) { level.turn("baby", "dropPaste"); }},
+    {"wantMe", press("baby"), [](auto& level) { level.turn("baby", "Baby_brushingTeeth", "SOUND_BRUSH"); }},
+
+    // rinses the brush,
+    {"wantTapWater", press("waterPond.hitChock"),
+     [](auto& level) {
+       level.turn("waterPond", "runs", "SOUND_TAP");
+       level.pemsy.wish("wantNewBrush");
+     }},
+    {"wantNewBrush", pick("baby").as("DbrushNew").withoutPlace().showingIt(),
+     [](auto& level) { level.turn("baby", "ExpNormalPaste"); }},
+    {"wantNewBrush",
+     carry("brushNew").withoutPlace().into("waterPond.hitChock").evenLate().when("DbrushNew:foamy"),
+     [](auto& level) { level.washes("rinses"); }},
+    {"wantBrushStand", carry("brushNew").withoutPlace().to("brush"),
+     [](auto& level) {
+       level.putBack("brush");
+       level.pemsy.wish("wantWaterTap1");
+     }},
+
+    // and then her mouth.
+    {"wantWaterTap1", press("waterPond.hitChock"),
+     [](auto& level) {
+       level.turn("waterPond", "runs", "SOUND_TAP");
+       level.pemsy.wish("wantMug");
+     }},
+    {"wantMug", carry("mug").into("waterPond.hitChock").showingWhere(),
+     [](auto& level) { level.washes("fills"); }},
+    {"closeWaterTap", press("waterPond.hitChock"),
+     [](auto& level) {
+       level.turn("waterPond", "off");
+       level.pemsy.wish("wantFillMug");
+     }},
+    {"wantFillMug", carry("mug").into("baby"),
+     [](auto& level) { level.turn("baby", "drinkWater", "SOUND_DRINK"); }},
+
+    // What is that in the mirror?
+    {"wantMirror", pick("baby").withoutPlace(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"wantMirror", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+     [](auto& level) {
+       level.turn("pemsyWears", "spots");
+       level.turn("baby1", "seesInMirror");
+     }},
+
+    // Her mother comforts her and leads her away.
+    {"wantPemsy", press("baby2"), [](auto& level) { level.turn("mom", "checkMom"); }},
+    {"wantMoveHand", rub("baby2.hitFace", 15),
+     [](auto& level) {
+       level.turn("baby2", "tense");
+       level.turn("mom", "dntWrryTalk");
+     }},
+    {"wantPemsyNear", pick("baby2").as("Dbaby").withoutPlace(),
+     [](auto& level) { level.turn("baby2", "blank"); }},
+    {"wantPemsyNear", carry("baby").withoutPlace().into("hitBaby3").evenLate(),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("baby3", "tense");
+       level.turn("mom", "goBedRoom");
+     }},
 };
 
-const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {{"PemsyAtTheBasin", {}, pemsysVoices()}};
+const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
+    {"tbrushcopy_242",
+     {{12,
+       {stops, turnsTo("ExpNormalTooth"),
+        [](auto& level, auto&) {
+          level.giveBack("toothPaste", "baby");
+          level.pemsy.wish("wantMe");
+        }}}}},
+    {"Baby_brushingteeth_244",
+     {{19, {silences("SOUND_BRUSH")}},
+      {23,
+       {stops, turnsTo("ExpNormalAbrush"), [](auto& level, auto&) { level.pemsy.wish("wantTapWater"); }}}}},
+    {"washbrush_299",
+     {{29,
+       {stops, turnsTo("off"),
+        [](auto& level, auto&) {
+          level.busy = false;
+          level.turn("DbrushNew", "rinsed");
+          level.give("DbrushNew");
+          level.pemsy.wish("wantBrushStand");
+        }}}}},
+    {"fiillwaterinmug_302",
+     {{22,
+       {stops, turnsTo("runs"),
+        [](auto& level, auto&) {
+          level.busy = false;
+          level.turn("mug", "full");
+          level.giveBack("mug", "waterPond");
+          level.pemsy.wish("closeWaterTap");
+        }}}}},
+    {"drinkwater_togargal_261",
+     {{34, {[](auto& level, auto&) {
+         level.turn("mug", "empty");
+         level.giveBack("mug", "baby");
+       }}},
+      {41, {stops, turnsTo("startGargle")}}}},
+    {"startgargle_276",
+     {{2, {plays("SOUND_GARGLE")}}, {16, {stops, silences("SOUND_GARGLE"), turnsTo("throughWaterOut")}}}},
+    {"throughwaterout_279",
+     {{8, {plays("SOUND_SPIT")}},
+      {18,
+       {stops, silences("SOUND_SPIT"), turnsTo("normal"),
+        [](auto& level, auto&) { level.pemsy.wish("wantMirror"); }}}}},
+
+    {"seesinmirror_151", {{14, {repeats(2), turnsTo("shockAnim")}}}},
+    {"shock_anim_161",
+     {{7, {plays("SOUND_SHOCK")}}, {21, {stops, silences("SOUND_SHOCK"), turnsTo("watHappn")}}}},
+    {"Babystnd3_4tenseR_Loowhathappntome_162",
+     {{5, {plays("SOUND_TALK")}}, {86, {silences("SOUND_TALK")}}, {93, {stops, turnsTo("callingMom")}}}},
+    {"Babystnd3_4tenseR_LookatMirror_165",
+     {{10, {plays("SOUND_MOM")}},
+      {29, {silences("SOUND_MOM")}},
+      {39,
+       {stops, turnsTo("blank"),
+        [](auto& level, auto&) {
+          level.turn("bathDoor", "open");
+          level.turn("mom", "in");
+          level.turn("baby2", "tense");
+        }}}}},
+
+    {"camefrombd_195", {{5, {stops, turnsTo("whatHppn")}}}},
+    {"momtalk_Whathappened_199",
+     {{57, {stops, turnsTo("tense"), [](auto& level, auto&) { level.turn("baby2", "redSpotTalk"); }}}}},
+    {"pemsytalk__Seemom_thereissomeredspots_180",
+     {{4, {plays("SOUND_TALK")}},
+      {40, {silences("SOUND_TALK")}},
+      {46, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantPemsy"); }}}}},
+    {"tencel_LookatPemsy_204", {{15, {turnsTo("chknPox")}}}},
+    {"momtalk__Odarling_theseare_201",
+     {{56,
+       {stops, turnsTo("tense"),
+        [](auto& level, auto&) {
+          level.turn("baby2", "crying", "SOUND_CRY");
+          level.motherWishes("wantMoveHand");
+        }}}}},
+    {"momtalk___Don_tworrydear__202",
+     {{68, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantPemsyNear"); }}}}},
+    {"momtalk__Odarling_thesgotobedroom_205",
+     {{61,
+       {stops,
+        [](auto& level, auto&) {
+          level.bar.success();
+          level.closingScene.begin();
+        }}}}},
+
+    {"PemsyAtTheBasin", {}, pemsysVoices()},
+    {"PemsyWithHerMother", {}, pemsysVoices()},
+    {"Washstand",
+     {},
+     {{"SOUND_TAP"}, {{"runs", "SOUND_TAP"}, {"rinses", "SOUND_TAP"}, {"fills", "SOUND_TAP"}}}},
+};
 
 Step1_Rashby::Step1_Rashby(const stage::ClipArt& art)
     : Step_Rashby(art,
                   {.seconds = 300, .bar = {.every = 2, .run = 12}, .bonusPerSecond = 3, .closingScene = 1},
                   {"brush", "toothPaste", "mug"}),
-      pemsy(*this, "baby", 20) {}
+      pemsy(*this, "baby", 20) {
+  pemsy.calmWishes = {"wantPemsy", "wantMoveHand", "wantPemsyNear"};
+  carrying.leaves = {{"mug", Carrying::Leaves::nothing}};
+}
 
 void Step1_Rashby::begin() {
-  pemsy.bubble.place({276, 190}, Bubble::Facing::asDrawn);
+  turn("pemsyWears", "nothing");
+  pemsy.bubble.place({286, 250}, Facing::mirrored);
   after(5, [this] { pemsy.wish("wantBrush"); });
+}
+
+void Step1_Rashby::taken() {
+  if (carrying.twin() == "Dmug") turn("Dmug", std::string(clip("mug").label()));
+}
+
+// Until the water has done its work nothing can be taken.
+void Step1_Rashby::washes(const std::string& how) {
+  busy = true;
+  turn("waterPond", how);
+}
+
+void Step1_Rashby::motherWishes(const std::string& picture) {
+  pemsy.bubble.place({430, 196}, Facing::mirrored);
+  pemsy.wish(picture);
 }

@@ -13,6 +13,10 @@ class Step1_Rashby : public Step_Rashby {
 
   Pemsy pemsy;
 
+  void washes(const std::string& how);
+  void motherWishes(const std::string& picture);
+
  private:
   void begin() override;
+  void taken() override;
 };
