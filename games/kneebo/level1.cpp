@@ -28,7 +28,7 @@ const auto comesAlong = [](auto& level, auto& where) {
   level.turn("Dbaby", "glad");
   where.stopAt("no_baby");
 };
-const auto isLifted = [](auto&, auto& animal) { animal.visible = false; };
+const auto isLifted = [](auto&, auto& who) { who.visible = false; };
 
 }  // namespace
 
@@ -89,11 +89,7 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
     {"h_dog1", lift("dog", "Ddog").keepingTheWish().showingIt(), isLifted},
     {"h_dog1", carry("dog").withoutPlace().into("baby"),
      [](auto& level) { level.turn("baby", "rub_hand1"); }},
-    {"h_mom", lift("mom", "Dmom").showingIt(),
-     [](auto& level) {
-       level.turn("mom", "blank");
-       level.object("water").visible = true;
-     }},
+    {"h_mom", lift("mom", "Dmom").showingIt(), isLifted},
     {"h_mom", putDown("mom", "hitMom"), [](auto& level) { level.comforts(); }},
     {"m_pemsy", lift("baby", "Dbaby").keepingTheWish().showingIt(),
      [](auto& level) {
@@ -130,7 +126,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
 
     // --- the frisbee
     {"BabynormalthrowFrisbee_291",
-     {{11, {plays("SOUND_FRISBEE")}},
+     {{11, {plays("SOUND_FRISBEE"), [](auto& level, auto&) { level.turn("dog", "run_frisbee"); }}},
       {31,
        {silences("SOUND_FRISBEE"),
         [](auto& level, auto&) {
@@ -229,6 +225,8 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
        {turnsTo("injury"), plays("SOUND_SOB"),
         [](auto& level, auto&) {
           level.turn("dog1", "tense1");
+          level.turn("mom", "normal_m");
+          level.object("water").visible = true;
           level.pemsy.bubble.place({282, 330}, Bubble::Facing::asDrawn);
           level.pemsy.wish("h_mom");
         }}}}},
@@ -349,6 +347,7 @@ void Step1_Kneebo::thinksOfItsBall() {
 }
 
 void Step1_Kneebo::comforts() {
+  object("mom").visible = true;
   turn("mom", "shock_m");
   after(58, [this] {
     turn("mom", "normal_m1");

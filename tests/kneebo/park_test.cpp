@@ -56,12 +56,18 @@ TEST_F(InThePark, SheStaysOnHerBallUntilTheDogHasItsBone) {
 
 TEST_F(InThePark, AMissCostsForEverybodyWhoWaits) {
   Level& level = begin(1);
-  playUntilWished(level, "h_milk");
-  frames(20);
-  const int bar = level.bar.step();
-  press(middleOf(level, "food"));
-  press({400, 70});
-  EXPECT_EQ(level.bar.step(), bar - 2);
+  const auto costs = [&] {
+    frames(15);  // until the bar has risen
+    level.bar.put(50);
+    press(middleOf(level, "food"));
+    press({400, 70});
+    return 50 - level.bar.step();
+  };
+  playUntilWished(level, "bone_d", "hintD");
+  EXPECT_EQ(costs(), 2);
+  frames(15);  // it flies home
+  playUntilWished(level, "h_bench");
+  EXPECT_EQ(costs(), 2);
 }
 
 TEST_F(InThePark, TheArrowAnswersOnlyOnceItIsThereAndTimeStandsStill) {
