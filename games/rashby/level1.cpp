@@ -56,13 +56,13 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
      }},
 
     // Her mother comforts her and leads her away.
-    {"wantPemsy", press("baby2"), [](auto& level) { level.turn("mom", "checkMom"); }},
+    {"wantPemsy", press("baby2.hit"), [](auto& level) { level.turn("mom", "checkMom"); }},
     {"wantMoveHand", rub("baby2.hitFace", 15),
      [](auto& level) {
        level.turn("baby2", "tense");
        level.turn("mom", "dntWrryTalk");
      }},
-    {"wantPemsyNear", pick("baby2").as("Dbaby").withoutPlace(),
+    {"wantPemsyNear", pick("baby2.hit").as("Dbaby").withoutPlace(),
      [](auto& level) { level.turn("baby2", "blank"); }},
     {"wantPemsyNear", carry("baby").withoutPlace().into("hitBaby3").evenLate(),
      [](auto& level) {

@@ -1,20 +1,146 @@
 #include "games/rashby/level2.h"
 
 using namespace framework;
+using Facing = Bubble::Facing;
 
 const Story<Step2_Rashby> Step2_Rashby::story = {
-    {"wantBed", press("baby"), [](auto& level) { level.closingScene.begin(); }},
+    {"wantBed", pick("baby").withoutPlace(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"wantBed", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+     [](auto& level) {
+       level.turn("baby1", "tense");
+       level.turn("mom", "restTalk2");
+     }},
+
+    // She has a cold, too.
+    {"wantTissue", carry("tissue").into("baby1"),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("baby1", "tissueNose");
+     }},
+    {"", carry("usedTissue").withoutPlace().into("box"),
+     [](auto& level) {
+       level.turn("box", "swallows");
+       level.turn("mom", "doctorSay");
+     }},
+
+    // Her mother telephones, and looks after her.
+    {"wantPhone", carry("mobile").into("mom"),
+     [](auto& level) { level.turn("mom", "dialNum", "SOUND_MOBILE"); }},
+    {"wantWater", press("water.hitJug"),
+     [](auto& level) {
+       level.turn("baby1", "tense");
+       level.turn("water", "pours");
+     }},
+    {"wantGlass", pick("water.hitGlass").as("Dglass").withoutPlace().showingIt(),
+     [](auto& level) { level.turn("water", "glass taken"); }},
+    {"wantGlass", carry("glass").withoutPlace().into("baby1").evenLate(),
+     [](auto& level) { level.turn("baby1", "drinkingWater", "SOUND_DRINKWATER"); }},
+    {"wantRemote", carry("remote").into("mom"), [](auto& level) { level.turn("mom", "acOn"); }},
+
+    // Good night.
+    {"", press("baby1").whilePoints("lieDownHand"),
+     [](auto& level) {
+       level.stopPointing("lieDownHand");
+       level.turn("baby1", "sleep1");
+       level.inBedSheWishes("wantBedSheet");
+     }},
+    {"wantBedSheet", press("bedSheet"),
+     [](auto& level) {
+       level.busy = true;
+       level.bar.fill();
+       level.turn("bedSheet", "covers");
+     }},
 };
 
-const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {{"StandingPemsy", {}, pemsysVoices()}};
+const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
+    {"momtalk_Ok_dearyoutakerestnow__copy_459",
+     {{78,
+       {stops, turnsTo("tense"),
+        [](auto& level, auto&) { level.turn("baby1", "sneezeLbl", "SOUND_SNEEZE"); }}}}},
+    {"pemsysneez_484",
+     {{16,
+       {stops, silences("SOUND_SNEEZE"), turnsTo("ExpTenseSneeze"),
+        [](auto& level, auto&) { level.inBedSheWishes("wantTissue"); }}}}},
+    {"withdirtynose_01_507",
+     {{9, {repeats(3)}},
+      {11,
+       {stops, turnsTo("tense"),
+        [](auto& level, auto&) {
+          level.busy = false;
+          level.give("DusedTissue");
+        }}}}},
+    {"throughtissue_463", {{9, {turnsTo("closed")}}}},
+
+    {"momtalk_Ok_dearyoutakerestnow__copydoctortextr_460",
+     {{44, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantPhone"); }}}}},
+    {"momtalk__Mybabysufferingfromchickenpox_441",
+     {{8, {silences("SOUND_MOBILE")}},
+      {110,
+       {stops, turnsTo("tense"),
+        [](auto& level, auto&) {
+          level.giveBack("mobile", "mom");
+          level.inBedSheWishes("wantWater");
+        }}}}},
+    {"pouringjuce_427",
+     {{3, {plays("SOUND_DROPWATER")}},
+      {8, {silences("SOUND_DROPWATER")}},
+      {12, {stops, turnsTo("glass full"), [](auto& level, auto&) { level.inBedSheWishes("wantGlass"); }}}}},
+    {"pemsydrinkwater_492",
+     {{9,
+       {repeats(2), silences("SOUND_DRINKWATER"), turnsTo("feelCold"),
+        [](auto& level, auto&) { level.turn("water", "glass empty"); }}}}},
+
+    {"pemsytalk__Mom_Iamfeelingcold___496",
+     {{4, {plays("SOUND_TALK")}},
+      {41, {silences("SOUND_TALK")}},
+      {45, {turnsTo("shevring"), [](auto& level, auto&) { level.turn("mom", "talkTurnOff"); }}}}},
+    {"momtalk_Wait_Iwillturnoffac___457",
+     {{44, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantRemote"); }}}}},
+    {"turnofac_456",
+     {{6, {plays("SOUND_AC")}},
+      {18,
+       {stops, silences("SOUND_AC"), turnsTo("restTalk"),
+        [](auto& level, auto&) {
+          level.giveBack("remote", "mom");
+          level.turn("ac", "off");
+        }}}}},
+    {"momtalk_Ok_dearyoutakerestnow___458",
+     {{48, {stops, turnsTo("tense"), [](auto& level, auto&) { level.turn("baby1", "okHsay"); }}}}},
+    {"pemsytalk_Normalsad_498",
+     {{4, {plays("SOUND_OK")}},
+      {20,
+       {stops, silences("SOUND_OK"), turnsTo("tense"),
+        [](auto& level, auto&) { level.point("lieDownHand"); }}}}},
+    {"vfbh_ml_510",
+     {{8,
+       {stops, turnsTo("over her"),
+        [](auto& level, auto&) {
+          level.turn("baby1", "sleep2");
+          level.closingScene.begin();
+        }}}}},
+
+    {"PemsyInBed", {}, pemsysVoices()},
+};
 
 Step2_Rashby::Step2_Rashby(const stage::ClipArt& art)
     : Step_Rashby(art,
                   {.seconds = 240, .bar = {.every = 8, .run = 30}, .bonusPerSecond = 2, .closingScene = 10},
                   {"tissue"}),
-      pemsy(*this, "baby", 20) {}
+      pemsy(*this, "baby1", 20) {
+  pemsy.calmWishes = {"wantBed", "wantPhone", "wantRemote", "wantBedSheet"};
+}
 
 void Step2_Rashby::begin() {
-  pemsy.bubble.place({276, 190}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({310, 244}, Facing::asDrawn);
   after(5, [this] { pemsy.wish("wantBed"); });
+}
+
+void Step2_Rashby::inBedSheWishes(const std::string& picture) {
+  pemsy.bubble.place({444, 206}, Facing::asDrawn);
+  pemsy.wish(picture);
+}
+
+void Step2_Rashby::motherWishes(const std::string& picture) {
+  pemsy.bubble.place({214, 194}, Facing::asDrawn);
+  pemsy.wish(picture);
 }

@@ -13,6 +13,10 @@ class Step2_Rashby : public Step_Rashby {
 
   Pemsy pemsy;
 
+  // In the same bubble.
+  void inBedSheWishes(const std::string& picture);
+  void motherWishes(const std::string& picture);
+
  private:
   void begin() override;
 };

@@ -10,7 +10,25 @@ class RashbyLevels : public LevelTest {
 };
 
 TEST_F(RashbyLevels, AreWonByTheirOwnStories) {
-  for (bool missing : {false, true}) winAll({{1, 1500}}, missing);
+  for (bool missing : {false, true}) winAll({{1, 1500}, {2, 900}}, missing);
+}
+
+TEST_F(RashbyLevels, EndWellHoweverTheyArePlayed) {
+  const int levels = int(game.settings.levels.size());
+  leaveRoomAroundHome(levels);
+  dawdle(levels);
+  pressWildly(levels, 40);
+}
+
+TEST_F(RashbyLevels, GoOnWhenTheClockHasRunOut) {
+  for (int number = 1; number <= int(game.settings.levels.size()); ++number) {
+    Level& level = begin(number);
+    level.clock.start(1);
+    frames(60);
+    EXPECT_TRUE(Player(level).win()) << number;
+    EXPECT_EQ(game.state.totalScore[size_t(number)], level.bar.points);
+    EXPECT_EQ(game.state.star, 3);
+  }
 }
 
 TEST_F(RashbyLevels, SheHasSpotsFromTheMirrorOn) {
@@ -28,6 +46,25 @@ TEST_F(RashbyLevels, TheBrushIsRinsedOnce) {  // also by who taps the tap again
   press(middleOf(level, "waterPond.hitChock"));
   EXPECT_TRUE(level.shows("waterPond:off"));
   EXPECT_EQ(level.carrying.twin(), "DbrushNew");
+}
+
+TEST_F(RashbyLevels, AUsedTissueIsOnlyForTheBin) {
+  Level& level = begin(2);
+  playUntil(level, [&] { return level.carrying.twin() == "DusedTissue"; });
+  for (const char* place : {"baby1", "tissue", "mom"}) press(middleOf(level, place));
+  EXPECT_EQ(level.carrying.twin(), "DusedTissue");
+  press(middleOf(level, "box"));
+  EXPECT_FALSE(level.carrying);
+}
+
+TEST_F(RashbyLevels, AfterTheLastDeedNothingCanBeTaken) {
+  for (const auto& [number, pose, thing] :
+       {std::tuple{1, "mom:goBedRoom", "towel"}, {2, "bedSheet:covers", "mobile"}}) {
+    Level& level = begin(number);
+    playUntil(level, [&, pose = pose] { return level.shows(pose); });
+    press(middleOf(level, thing));
+    EXPECT_FALSE(level.carrying) << number;
+  }
 }
 
 }  // namespace
