@@ -15,7 +15,6 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
          }},
         {"m_shower", press("shower"),
          [](auto& level) {
-           level.turn("mom", "normal");
            level.showers("washes");
          }},
         {"", press("mom").whilePoints("momHand"),
@@ -45,18 +44,16 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
          [](auto& level) { level.turn("mom", "give_doll"); }},
 
         // --- soap, water, towel
-        {"m_soap", carry("soap").into("hitLeg").showingWhere(), [](auto& level) { level.isTreated("soap"); }},
+        {"m_soap", carry("soap").into("hitLeg").showingWhere(), [](auto& level) { level.turn("baby", "soap"); }},
         {"m_shower1", press("shower"),
          [](auto& level) {
-           level.turn("mom", "normal");
            level.showers("rinses");
          }},
         {"m_towel", carry("towel").into("hitLeg").showingIt().showingWhere(),
-         [](auto& level) { level.isTreated("towel"); }},
+         [](auto& level) { level.turn("baby", "towel"); }},
         {"h_milk", carry("milk").into("baby").askedBy("hint"),
          [](auto& level) {
-           level.isTreated("drink_w");
-           level.play("SOUND_DRINK");
+           level.turn("baby", "drink_w", "SOUND_DRINK");
          }},
 
         // --- the wound is cleaned, and the dog wants to comfort her
@@ -69,26 +66,25 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
         {"m_velsop", press("velsop").when("velsop:open"),
          [](auto& level) {
            level.turn("velsop", "drips");
-           level.turn("mom", "normal");
          }},
         {"m_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
-         [](auto& level) { level.isTreated("apply_cotton"); }},
+         [](auto& level) { level.turn("baby", "apply_cotton"); }},
         {"m_dog", press("dog"),
          [](auto& level) {
            level.busy = true;
            level.silence("SOUND_DOGBARK");
-           level.isTreated("jump_out_w");
+           level.turn("baby", "jump_out_w");
          }},
         {"m_chocolate", carry("chocolate").into("baby").showingWhere(),
-         [](auto& level) { level.isTreated("chocolate_w"); }},
+         [](auto& level) { level.turn("baby", "chocolate_w"); }},
 
         // --- and dressed
         {"m_cream", carry("cream").into("hitLeg").showingWhere(),
-         [](auto& level) { level.isTreated("apply_cream"); }},
+         [](auto& level) { level.turn("baby", "apply_cream"); }},
         {"m_dressing", carry("dressing").into("hitLeg").showingWhere(),
-         [](auto& level) { level.isTreated("apply_dressing"); }},
+         [](auto& level) { level.turn("baby", "apply_dressing"); }},
         {"m_scissor", carry("scissor").into("hitLeg").showingWhere(),
-         [](auto& level) { level.isTreated("cut_dressing"); }},
+         [](auto& level) { level.turn("baby", "cut_dressing"); }},
         {"m_bandage", carry("bandage").into("hitLeg").showingWhere(),
          [](auto& level) {
            level.kneeIs("bandaged-knee");
@@ -100,7 +96,6 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
         // --- off to the doctor
         {"m_shower2", press("hitTap"),
          [](auto& level) {
-           level.turn("mom", "normal");
            level.turn("hitTap", "open", "SOUND_SHOWER");
            level.turn("water", "runs out");
          }},
@@ -112,7 +107,10 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.after(3, [&level] { level.turn("mom", "lets_go", "SOUND_TALK"); });
          }},
         {"", press("hintArrow").when("hintArrow:here").forNothing(),
-         [](auto& level) { level.showLevelUp(); }},
+         [](auto& level) {
+           level.object("hintArrow").visible = false;
+           level.showLevelUp();
+         }},
     }};
 
 const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
@@ -125,7 +123,8 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         turnsTo("rub_hand")}}}},
     {"shower2_81",
      {{20,
-       {repeats(2), [](auto& level, auto&) {
+       {repeats(2),
+        [](auto& level, auto&) {
           if (!level.shows("wash_anim:washes") || level.shows("mom:wash_w")) return;
           level.mother.patience.start();
           level.point("momHand");
@@ -155,7 +154,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
           level.mother.wish("m_doll");
         }}}}},
     {"momstep2pampertopemsycopy_802",
-     {{14, {stops, [](auto& level, auto&) { level.isDone("normal_doll", "m_soap"); }}}}},
+     {{14, {stops, turnsTo("normal"), [](auto& level, auto&) { level.isDone("normal_doll", "m_soap"); }}}}},
 
     // --- soap, water, towel
     {"Babywatchtenseappysoap_727",
@@ -247,8 +246,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
      {{28, {plays("SOUND_SCISSOR")}},
       {44, {[](auto& level, auto&) { level.kneeIs("dressed-knee"); }}},
       {47, {silences("SOUND_SCISSOR")}},
-      {49,
-       {[](auto& level, auto&) {
+      {49, {[](auto& level, auto&) {
          for (const char* thing : {"scissor", "dressing"}) level.giveBack(thing, "pemsyWearsOnHerKnee");
        }}},
       {57, {stops, [](auto& level, auto&) { level.isDone("normal_dressing1", "m_bandage"); }}}}},
@@ -270,9 +268,12 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
 namespace {
 
 const Moods losingPatience = {
-    {"normal1", "watch_w1", "SOUND_WATCH"}, {"watch_w1", "tense_w1", "SOUND_TENSED"},
-    {"tense_w1_hold_leg", "sob_w1", "SOUND_SOB"}, {"sob_w1", "tense_w1", "SOUND_TENSED"},
-    {"tense_w1", "normal_w1", ""}, {"normal_w1", "tense_w1", "SOUND_TENSED"},
+    {"normal1", "watch_w1", "SOUND_WATCH"},
+    {"watch_w1", "tense_w1", "SOUND_TENSED"},
+    {"tense_w1_hold_leg", "sob_w1", "SOUND_SOB"},
+    {"sob_w1", "tense_w1", "SOUND_TENSED"},
+    {"tense_w1", "normal_w1", ""},
+    {"normal_w1", "tense_w1", "SOUND_TENSED"},
 };
 const Moods takenAmiss = {
     {"normal1", "tense_w1", "SOUND_TENSED"},
@@ -291,7 +292,7 @@ Step2_Kneebo::Step2_Kneebo(const stage::ClipArt& art)
 
 void Step2_Kneebo::begin() {
   mother.bubble.place({592, 196}, Bubble::Facing::asDrawn);
-  pemsy.bubble.place({312, 196}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({324, 196}, Bubble::Facing::asDrawn);
   object("cotton").visible = false;
   turn("mom", "rub_hand");
   isLifted();
@@ -301,7 +302,6 @@ void Step2_Kneebo::begin() {
 
 void Step2_Kneebo::sits(const std::string& pose) {
   turn("baby", pose);
-  turn("mom", "normal");
   object("pemsyWearsOnHerKnee").visible = true;
 }
 
@@ -321,13 +321,8 @@ void Step2_Kneebo::turnsOffTheShower() {
   silence("SOUND_SHOWER");
 }
 
-void Step2_Kneebo::isTreated(const std::string& pose) {
-  turn("baby", pose);
-  turn("mom", "normal");
-}
-
 void Step2_Kneebo::isDone(const std::string& pose, const std::string& wish) {
-  isTreated(pose);
+  turn("baby", pose);
   mother.wish(wish);
 }
 

@@ -22,8 +22,7 @@ class Step2_Kneebo : public Step_Kneebo {
   void kneeIs(const std::string& state) { turn("pemsyWearsOnHerKnee", state); }
   void showers(const std::string& how);
   void turnsOffTheShower();
-  void isTreated(const std::string& pose);                         // and her mother is content
-  void isDone(const std::string& pose, const std::string& wish);   // and her mother goes on
+  void isDone(const std::string& pose, const std::string& wish);  // and her mother goes on
   void dogRompsAgain();
 
   framework::KeptBack keptBack_;

@@ -44,7 +44,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          [](auto& level) { level.turn("dustbin", "swallows"); }},
         {"d_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
          [](auto& level) { level.opens("velsop"); }},
-        {"d_velsop", press("velsop").when("velsop:open"), [](auto& level) { level.drips(); }},
+        {"d_velsop", press("velsop").when("velsop:open"), [](auto& level) { level.turn("velsop", "drips"); }},
         {"d_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
          [](auto& level) {
            level.isTreated("apply_cotton");
@@ -103,7 +103,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_velsop1", press("velsop").when("velsop:shut").keepingTheWish(),
          [](auto& level) { level.opens("velsop"); }},
-        {"d_velsop1", press("velsop").when("velsop:open"), [](auto& level) { level.drips(); }},
+        {"d_velsop1", press("velsop").when("velsop:open"), [](auto& level) { level.turn("velsop", "drips"); }},
         {"d_cotton1", carry("cotton").into("hitClean").showingIt().showingWhere(),
          [](auto& level) { level.isTreated("clean_sleep"); }},
         {"d_injection", press("injection").when("injection:empty"),
@@ -150,9 +150,7 @@ Act<Step3_Kneebo> begins(const std::string& line) {
 }  // namespace
 
 const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
-    {"PemsyOnTheCouch",
-     {},
-     pemsysVoices({{"dressing_removed", "SOUND_SOB"}, {"apply_tape", "SOUND_SOB"}})},
+    {"PemsyOnTheCouch", {}, pemsysVoices({{"dressing_removed", "SOUND_SOB"}, {"apply_tape", "SOUND_SOB"}})},
     {"doctorsayno_865", {{29, {turnsTo("normal")}}}},
     {"doctornormalwriting_854", {{41, {turnsTo("normal")}}}},
 
@@ -210,12 +208,10 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"StepsBack", {{10, {turnsTo("normal")}}}},
 
     // --- what is the matter with her knee?
-    {"Babywatchtensesitafraid_937",
-     {{36,
-       {[](auto& level, auto&) {
-         level.giveBack("hammer", "pemsyWearsOnHerKnee");
-         level.isDone("tense", "d_xray");
-       }}}}},
+    {"Babywatchtensesitafraid_937", {{36, {[](auto& level, auto&) {
+                                        level.giveBack("hammer", "pemsyWearsOnHerKnee");
+                                        level.isDone("tense", "d_xray");
+                                      }}}}},
     {"xre_987",
      {{15,
        {stops,
@@ -248,8 +244,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     // --- cream, bandage and syrup
     {"Babynormalsitapplycream_947",
      {{18, {[](auto& level, auto&) { level.kneeIs("creamed-knee"); }}},
-      {32,
-       {[](auto& level, auto&) {
+      {32, {[](auto& level, auto&) {
          level.giveBack("cream", "pemsyWearsOnHerKnee");
          level.isDone("normal_cream", "d_bandage");
        }}}}},
@@ -281,15 +276,12 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"Injectionwithinsulinanimation_1011",
      {{68, {turnsTo("full"), [](auto& level, auto&) { level.doctor.wish("d_injection1"); }}}}},
     {"Babynormalsitsleepchair_applyinjection_963",
-     {{17, {plays("SOUND_SHOCK")}},
-      {51, {plays("SOUND_ICRY")}},
-      {58,
-       {[](auto& level, auto&) {
-         level.turn("injection", "empty");
-         level.putBack("injection");
-         level.putBack("game");
-         level.isDone("cry_sleep", "d_rubFace");
-       }}}}},
+     {{17, {plays("SOUND_SHOCK")}}, {51, {plays("SOUND_ICRY")}}, {58, {[](auto& level, auto&) {
+                                                                    level.turn("injection", "empty");
+                                                                    level.putBack("injection");
+                                                                    level.putBack("game");
+                                                                    level.isDone("cry_sleep", "d_rubFace");
+                                                                  }}}}},
     {"Babynormalsitsleepchaireatchocolate_912",
      {{13, {plays("SOUND_EAT")}},
       {54,
@@ -297,22 +289,19 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
         [](auto& level, auto&) { level.isDone("normal_sleep", "d_book"); }}}}},
 
     // --- what she needs at home
-    {"Bookpad_1023",
-     {{18, {begins("ad1")}},
-      {27,
-       {[](auto& level, auto& pad) {
-         pad.stopAt(1);
-         level.busy = false;
-         level.turn("mom", "normal");
-         level.putBack("book");
-         level.mother.wish("m_panda1");
-       }}}}},
+    {"Bookpad_1023", {{18, {begins("ad1")}}, {27, {[](auto& level, auto& pad) {
+                                                pad.stopAt(1);
+                                                level.busy = false;
+                                                level.turn("mom", "normal");
+                                                level.putBack("book");
+                                                level.mother.wish("m_panda1");
+                                              }}}}},
     {"text1_1025", writes(56, begins("ad2"))},
     {"text2_1026", writes(60, begins("ad3"))},
     {"text3_1027", writes(55, begins("ad4"))},
-    {"text4_1028", writes(45, [](auto& level, auto&) {
-       level.after(10, [&level] { level.clip("writtingPad").playFrom(19); });
-     })},
+    {"text4_1028",
+     writes(45, [](auto& level,
+                   auto&) { level.after(10, [&level] { level.clip("writtingPad").playFrom(19); }); })},
 };
 
 Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
@@ -327,7 +316,7 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
 void Step3_Kneebo::begin() {
   doctor.bubble.place({630, 194}, Bubble::Facing::asDrawn);
   mother.bubble.place({290, 194}, Bubble::Facing::asDrawn);
-  pemsy.bubble.place({402, 200}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({398, 198}, Bubble::Facing::asDrawn);
   for (const char* later : {"doll", "cotton", "glass", "pemsyWearsOnHerKnee"}) object(later).visible = false;
   kneeIs("bandaged-knee");
   turn("mom", "pemsy_doll");
@@ -350,9 +339,4 @@ void Step3_Kneebo::opens(const std::string& bottle) {
   turn(bottle, "open");
   turn("doctor", "normal");
   doctor.patience.restart();
-}
-
-void Step3_Kneebo::drips() {
-  turn("velsop", "drips");
-  turn("doctor", "normal");
 }

@@ -21,7 +21,6 @@ class Step3_Kneebo : public Step_Kneebo {
   void isTreated(const std::string& pose);                        // and the doctor takes notes
   void isDone(const std::string& pose, const std::string& wish);  // and the doctor goes on
   void opens(const std::string& bottle);
-  void drips();
 
   framework::KeptBack keptBack_;
 };

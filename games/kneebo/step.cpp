@@ -5,6 +5,7 @@ using namespace framework;
 namespace {
 
 const Moods saddened = {{"normal", "sad", ""}};
+const Moods cheeredUp = {{"sad*", "normal*", ""}};
 const Moods saddenedByAMiss = {{"normal", "sad", ""}, {"*", "*", ""}};
 
 }  // namespace
@@ -44,6 +45,10 @@ Step_Kneebo::GrownUp::GrownUp(Step_Kneebo& level, const std::string& who, const 
                      .afterAMiss = saddenedByAMiss,
                      .waits = Manner::Waits::fromTheCall}) {
   this->patience.refusal = std::move(refusal);
+  this->bubble.closed = [this, &level] {
+    this->patience.stop();
+    level.changeMood(this->patience.who, cheeredUp);
+  };
 }
 
 void Step_Kneebo::showTheWay() {

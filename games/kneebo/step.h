@@ -20,7 +20,7 @@ class Step_Kneebo : public framework::Level {
     Pemsy(Step_Kneebo& level, const std::string& who, framework::Moods moods, framework::Moods afterAMiss);
   };
 
-  // Her mother or the doctor, who are sad until somebody cheers them up. With a `refusal` such as
+  // Her mother or the doctor, who are sad until their wish comes true. With a `refusal` such as
   // {"normal", "no", "SOUND_MOMNO"} the first miss is only refused.
   struct GrownUp : framework::Wisher {
     GrownUp(Step_Kneebo& level, const std::string& who, const std::string& bubble, int patience,

@@ -55,6 +55,7 @@ TEST_F(InThePark, SheStaysOnHerBallUntilTheDogHasItsBone) {
 }
 
 TEST_F(InThePark, AMissCostsForEverybodyWhoWaits) {
+  stage.chance = [] { return .99; };  // nothing is shuffled, and the bar has risen by then
   Level& level = begin(1);
   const auto costs = [&] {
     frames(15);  // until the bar has risen

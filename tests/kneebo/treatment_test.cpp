@@ -10,7 +10,7 @@ class TreatingAKnee : public LevelTest {
 
   void take(const Level& level, const std::string& thing) {
     press(middleOf(level, thing));
-    frames(10);  // no double tap
+    frames(30);  // no double tap
   }
   int barAfterItHasRisen(const Level& level) {
     frames(30);
@@ -29,12 +29,11 @@ TEST_F(TreatingAKnee, HerMotherWashesOnlyOnceTheShowerHasRunForAWhile) {
   take(level, "mom");
   EXPECT_EQ(level.bar.points, 200);
   frames(30);
-  take(level, "mom");
+  press(middleOf(level, "mom"));
   EXPECT_EQ(level.bar.points, 300);
-  EXPECT_TRUE(level.shows("mom:wash_w"));
   int washing = 0;
   for (; !level.shows("shower:off"); ++washing) stage.frame();
-  EXPECT_GT(washing, 10 * 7);
+  EXPECT_GT(washing, 80);
 }
 
 TEST_F(TreatingAKnee, SheSobsOverMilkWhileSheWantsHerMother) {
@@ -95,7 +94,7 @@ TEST_F(TreatingAKnee, TheDoctorFirstRefusesAndThenIsSad) {
   const int bar = barAfterItHasRisen(level);
   for (const char* mood : {"no", "sad", "sad"}) {
     take(level, "tape");
-    take(level, "dustbin");
+    press(middleOf(level, "dustbin"));
     EXPECT_TRUE(level.shows(std::string("doctor:") + mood)) << mood;
     frames(40);
   }
