@@ -11,7 +11,8 @@ namespace {
 bool complete(const std::string& path) {
   std::ifstream file(path, std::ios::binary);
   const std::string pack{std::istreambuf_iterator<char>(file), {}};
-  const stage::Library library(reinterpret_cast<const uint8_t*>(pack.data()), pack.size(), &cast::art());
+  const stage::Library* cast = path.ends_with("cast.pack") ? nullptr : &cast::art();  // it stands on its own
+  const stage::Library library(reinterpret_cast<const uint8_t*>(pack.data()), pack.size(), cast);
 
   stage::Host host;
   stage::Stage stage(host);
