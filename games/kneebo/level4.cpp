@@ -296,14 +296,7 @@ Step4_Kneebo::Step4_Kneebo(const stage::ClipArt& art)
     : Step_Kneebo(art, {.bar = {.every = 2, .run = 8}, .bonusPerSecond = 10}),
       mother(*this, "mom1", "hintM", 60, {{"normal*", "no*", "SOUND_MOMNO"}}),
       thought(*this, "hintH") {
-  // Each of her poses has a family of its own: "normal2" turns into "no2" and "sad2".
-  mother.patience.moods = {{"normal*", "sad*", ""}};
-  mother.patience.afterAMiss = {{"normal*", "sad*", ""}, {"no*", "sad*", ""}, {"*", "*", ""}};
   mother.patience.minds = [this] { return mother.bubble.visible() || points("liftHand"); };
-  mother.bubble.closed = [this] {
-    mother.patience.stop();
-    changeMood(mother.patience.who, {{"sad*", "normal*", ""}});
-  };
 }
 
 void Step4_Kneebo::begin() {

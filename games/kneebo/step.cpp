@@ -4,9 +4,11 @@ using namespace framework;
 
 namespace {
 
-const Moods saddened = {{"normal", "sad", ""}};
+// Where they have several poses, each has its own: "normal2" turns into "sad2".
+const Moods saddened = {{"normal", "sad", ""}, {"normal#", "sad#", ""}};
 const Moods cheeredUp = {{"sad*", "normal*", ""}};
-const Moods saddenedByAMiss = {{"normal", "sad", ""}, {"*", "*", ""}};
+const Moods saddenedByAMiss = {
+    {"normal", "sad", ""}, {"normal#", "sad#", ""}, {"no", "sad", ""}, {"no#", "sad#", ""}, {"*", "*", ""}};
 
 }  // namespace
 
