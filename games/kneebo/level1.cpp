@@ -30,6 +30,11 @@ const auto comesAlong = [](auto& level, auto& where) {
 };
 const auto isLifted = [](auto&, auto& who) { who.visible = false; };
 
+const auto chasesTheBirds = [](auto& level) {
+  level.turn("dog", "jump_near_bird");
+  level.birds("out_bird");
+};
+
 }  // namespace
 
 const Story<Step1_Kneebo> Step1_Kneebo::story = {
@@ -62,7 +67,7 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
 
     {"h_frisbee", carry("frisbee").into("baby").showingWhere(),
      [](auto& level) { level.turn("baby", "frisbee"); }},
-    {"h_frisbee1", lift("hitFrisbee", "Dfrisbee").when("dog:frisbee_pemsy").keepingTheWish().showingIt(),
+    {"h_frisbee1", lift("dog", "Dfrisbee").when("dog:frisbee_pemsy").keepingTheWish().showingIt(),
      [](auto& level) { level.turn("dog", "go_back"); }},
     {"h_frisbee1", carry("frisbee").withoutPlace().into("baby"),
      [](auto& level) { level.turn("baby", "frisbee"); }},
@@ -70,11 +75,8 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
     // --- once she has fed the birds, the dog chases them
     {"h_food", carry("food").into("baby").showingWhere(),
      [](auto& level) { level.turn("baby", "bird_food"); }},
-    {"bird_d", press("bird21").askedBy("hintD"),
-     [](auto& level) {
-       level.turn("dog", "jump_near_bird");
-       level.birds("out_bird");
-     }},
+    {"bird_d", press("bird11").askedBy("hintD"), chasesTheBirds},
+    {"bird_d", press("bird21").askedBy("hintD"), chasesTheBirds},
     {"soil_d", press("hitSoil").askedBy("hintD"),
      [](auto& level) {
        level.turn("dog", "jump_dig1");
@@ -97,7 +99,10 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
        level.turn("baby", "no_baby");
      }},
     {"m_pemsy", carry("baby").withoutPlace().into("hitMom"),
-     [](auto& level) { level.turn("mom", "quite_m", "SOUND_SOB"); }},
+     [](auto& level) {
+       level.busy = true;
+       level.turn("mom", "quite_m", "SOUND_SOB");
+     }},
     {"", press("hintArrow").when("hintArrow:here").forNothing(), [](auto& level) { level.showLevelUp(); }},
 };
 
@@ -258,6 +263,9 @@ void Step1_Kneebo::begin() {
   sits("baby", "normal");
   after(5, [this] { wishNext(); });
 }
+
+// Whoever puts her down on the bench does not mean to pick up what lies there.
+void Step1_Kneebo::eachFrame() { object("hitBench").acceptInput(carrying.twin() == "Dbaby", false); }
 
 // The birds come once she has played with the frisbee. She feeds them after that, but not at once unless
 // nothing else is left.

@@ -14,8 +14,11 @@ class Step1_Kneebo : public Step_Kneebo {
   Pemsy pemsy;
   framework::Wisher dog;
 
+  void birds(const std::string& pose);  // those that come to eat
+
  private:
   void begin() override;
+  void eachFrame() override;
   void orderWishes();
 
   void sits(const std::string& place, const std::string& pose);  // a clip for each
@@ -27,7 +30,6 @@ class Step1_Kneebo : public Step_Kneebo {
                  framework::Bubble::Facing facing = framework::Bubble::Facing::asDrawn);
   void claps(std::function<void()> then);
   void hasThrown();
-  void birds(const std::string& pose);
   void barks();
   void scolds();
   void thinksOfItsBall();
