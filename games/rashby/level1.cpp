@@ -18,6 +18,7 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
     {"wantTapWater", press("waterPond.hitChock"),
      [](auto& level) {
        level.turn("waterPond", "runs", "SOUND_TAP");
+       level.turn("baby", "ExpNormalAbrush");
        level.pemsy.wish("wantNewBrush");
      }},
     {"wantNewBrush", pick("baby").as("DbrushNew").withoutPlace().showingIt(),
@@ -28,21 +29,21 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
     {"wantBrushStand", carry("brushNew").withoutPlace().to("brush"),
      [](auto& level) {
        level.putBack("brush");
-       level.pemsy.wish("wantWaterTap1");
+       level.wishNext("wantWaterTap1");
      }},
 
     // and then her mouth.
     {"wantWaterTap1", press("waterPond.hitChock"),
      [](auto& level) {
        level.turn("waterPond", "runs", "SOUND_TAP");
-       level.pemsy.wish("wantMug");
+       level.wishNext("wantMug");
      }},
     {"wantMug", carry("mug").into("waterPond.hitChock").showingWhere(),
      [](auto& level) { level.washes("fills"); }},
     {"closeWaterTap", press("waterPond.hitChock"),
      [](auto& level) {
        level.turn("waterPond", "off");
-       level.pemsy.wish("wantFillMug");
+       level.wishNext("wantFillMug");
      }},
     {"wantFillMug", carry("mug").into("baby"),
      [](auto& level) { level.turn("baby", "drinkWater", "SOUND_DRINK"); }},
@@ -91,7 +92,7 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
           level.busy = false;
           level.turn("DbrushNew", "rinsed");
           level.give("DbrushNew");
-          level.pemsy.wish("wantBrushStand");
+          level.wishNext("wantBrushStand");
         }}}}},
     {"fiillwaterinmug_302",
      {{22,
@@ -186,7 +187,13 @@ void Step1_Rashby::taken() {
 // Until the water has done its work nothing can be taken.
 void Step1_Rashby::washes(const std::string& how) {
   busy = true;
+  turn("baby", "ExpNormalPaste");
   turn("waterPond", how);
+}
+
+void Step1_Rashby::wishNext(const std::string& picture) {
+  turn("baby", "ExpNormalPaste");
+  pemsy.wish(picture);
 }
 
 void Step1_Rashby::motherWishes(const std::string& picture) {

@@ -14,6 +14,7 @@ class Step1_Rashby : public Step_Rashby {
   Pemsy pemsy;
 
   void washes(const std::string& how);
+  void wishNext(const std::string& picture);  // with empty hands, and content
   void motherWishes(const std::string& picture);
 
  private:
