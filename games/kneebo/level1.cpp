@@ -103,7 +103,7 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
        level.busy = true;
        level.turn("mom", "quite_m", "SOUND_SOB");
      }},
-    {"", press("hintArrow").when("hintArrow:here").forNothing(), [](auto& level) { level.showLevelUp(); }},
+    {"", press("hintArrow").when("hintArrow:here").forNothing(), [](auto& level) { level.goOn(); }},
 };
 
 const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {

@@ -14,9 +14,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.mother.wish("m_shower");
          }},
         {"m_shower", press("shower"),
-         [](auto& level) {
-           level.showers("washes");
-         }},
+         [](auto& level) { level.showers("washes"); }},
         {"", press("mom").whilePoints("momHand"),
          [](auto& level) {
            level.stopPointing("momHand");
@@ -46,15 +44,11 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
         // --- soap, water, towel
         {"m_soap", carry("soap").into("hitLeg").showingWhere(), [](auto& level) { level.turn("baby", "soap"); }},
         {"m_shower1", press("shower"),
-         [](auto& level) {
-           level.showers("rinses");
-         }},
+         [](auto& level) { level.showers("rinses"); }},
         {"m_towel", carry("towel").into("hitLeg").showingIt().showingWhere(),
          [](auto& level) { level.turn("baby", "towel"); }},
         {"h_milk", carry("milk").into("baby").askedBy("hint"),
-         [](auto& level) {
-           level.turn("baby", "drink_w", "SOUND_DRINK");
-         }},
+         [](auto& level) { level.turn("baby", "drink_w", "SOUND_DRINK"); }},
 
         // --- the wound is cleaned, and the dog wants to comfort her
         {"m_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
@@ -64,9 +58,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.mother.patience.restart();
          }},
         {"m_velsop", press("velsop").when("velsop:open"),
-         [](auto& level) {
-           level.turn("velsop", "drips");
-         }},
+         [](auto& level) { level.turn("velsop", "drips"); }},
         {"m_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
          [](auto& level) { level.turn("baby", "apply_cotton"); }},
         {"m_dog", press("dog"),
@@ -107,10 +99,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.after(3, [&level] { level.turn("mom", "lets_go", "SOUND_TALK"); });
          }},
         {"", press("hintArrow").when("hintArrow:here").forNothing(),
-         [](auto& level) {
-           level.object("hintArrow").visible = false;
-           level.showLevelUp();
-         }},
+         [](auto& level) { level.goOn(); }},
     }};
 
 const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {

@@ -61,6 +61,11 @@ void Step_Kneebo::showTheWay() {
   clip("hintArrow").playFrom(2);
 }
 
+void Step_Kneebo::goOn() {
+  object("hintArrow").visible = false;
+  showLevelUp();
+}
+
 void Step_Kneebo::laughAtTheEnd(const std::string& who, const std::string& pose) {
   turn(who, pose, "SOUND_LAUGH");
   finalLaugh_.begin();

@@ -29,6 +29,7 @@ class Step_Kneebo : public framework::Level {
 
   // --- how levels end
   void showTheWay();  // on to the next place: the arrow `hintArrow` appears, and time stands still
+  void goOn();        // once it was pressed
   void laughAtTheEnd(const std::string& who, const std::string& pose);
 
  protected:
