@@ -39,6 +39,25 @@ TEST_F(RashbyLevels, SheHasSpotsFromTheMirrorOn) {
   EXPECT_TRUE(level.shows("pemsyWears:spots"));
 }
 
+TEST_F(RashbyLevels, OnlyWhatIsAskedForStaysInHand) {
+  Level& level = begin(1);
+  playUntil(level, [&] { return level.shows("baby:ExpNormalBrush"); });
+  frames(20);  // until she wishes for the paste, and the bar has risen
+  const int bar = level.bar.step();
+  const auto dropOnTheFloor = [&](const std::string& thing) {
+    press(middleOf(level, thing));
+    frames(10);  // no double tap
+    press({660, 440});
+    const bool flies = level.carrying.flying();
+    frames(15);
+    return flies;
+  };
+  EXPECT_TRUE(dropOnTheFloor("towel"));
+  EXPECT_EQ(level.bar.step(), bar - 2);
+  EXPECT_FALSE(dropOnTheFloor("toothPaste"));
+  EXPECT_EQ(level.bar.step(), bar - 2);
+}
+
 TEST_F(RashbyLevels, TheBrushIsRinsedOnce) {  // also by who taps the tap again
   Level& level = begin(1);
   playUntil(level, [&] { return level.shows("waterPond:rinses"); });
