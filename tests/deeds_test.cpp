@@ -180,7 +180,7 @@ TEST_F(Deeds, TheBarSinksWhileSomebodyCriesAndRunsOnToItsEnd) {
   bool full = false;
   level.bar.full = [&] { full = true; };
   level.bar.runOn();
-  EXPECT_EQ(after(53), 100);
+  EXPECT_EQ(after(52), 99);
   EXPECT_FALSE(full);
   EXPECT_EQ(after(5), 100);
   EXPECT_TRUE(full);

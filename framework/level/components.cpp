@@ -65,13 +65,13 @@ void ScoreBar::sink(int every) {
   sinking_ = every, sunk_ = 0;
 }
 
-void ScoreBar::rise() {
-  if (step() == level_.clip("gameBar").length()) {
-    rising_ = false;
-    if (full) full();
-  } else {
-    put(step() + 1);
-  }
+void ScoreBar::fill() {
+  if (!rising_) put(100);
+}
+
+void ScoreBar::runOn() {
+  rising_ = true;
+  if (auto& bar = level_.clip("gameBar"); step() < bar.length()) bar.playFrom(step());
 }
 
 int ScoreBar::step() const { return level_.clip("gameBar").frame(); }
@@ -79,7 +79,11 @@ int ScoreBar::step() const { return level_.clip("gameBar").frame(); }
 void ScoreBar::put(int step) { level_.clip("gameBar").stopAt(step); }
 
 void ScoreBar::work() {
-  if (rising_) return rise();
+  if (rising_) {
+    rising_ = step() < level_.clip("gameBar").length();
+    if (!rising_ && full) full();
+    return;
+  }
   if (sinking_ && ++sunk_ % sinking_ == 0) put(step() - 1);
   if (!running_) return;
   if (++counter == pace_.run) {

@@ -84,8 +84,8 @@ class ScoreBar : public Component {
   void success(bool fills = true);
   void back(int steps = 2) { put(step() - steps); }
   void put(int step);
-  void fill() { put(100); }
-  void runOn() { rising_ = true; }  // step by step to its end, and says so
+  void fill();   // at once, unless it runs on
+  void runOn();  // step by step to its end, whatever happens meanwhile, and says so
   std::function<void()> full;
   void sink(int every);  // while somebody cries: a step at once and every so many frames, until a success
   int step() const;
@@ -95,8 +95,6 @@ class ScoreBar : public Component {
   void work() override;
 
  private:
-  void rise();
-
   Pace pace_;
   bool running_ = false, rising_ = false;
   int sinking_ = 0, sunk_ = 0;

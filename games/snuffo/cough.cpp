@@ -90,9 +90,7 @@ const Story<Step2_Snuffo> story = {
      }},
     {"rubSwab", press("swab").when("swab:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.turn("swab", "open"); }},
-    {"rubSwab", carry("swab").into("baby.babyHit").leavingTheBar().provided([](auto& level) {
-       return level.isReady("swab", "open");
-     }),
+    {"rubSwab", carry("swab").into("baby.babyHit").when("swab:open").leavingTheBar(),
      [](auto& level) {
        level.turn("swab", "shut");
        level.turn("baby.body", "swabRubbing");

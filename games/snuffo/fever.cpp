@@ -52,9 +52,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("spoon", "is filled");
        level.calmsDown();
      }},
-    {"feverSyrup", carry("spoon").into("baby.babyHit").showingIt().provided([](auto& level) {
-       return level.isReady("spoon", "full");
-     }),
+    {"feverSyrup", carry("spoon").into("baby.babyHit").when("spoon:full").showingIt(),
      [](auto& level) { level.isBusy("feverSyrup", "feverSyrup"); }},
 };
 

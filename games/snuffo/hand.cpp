@@ -46,9 +46,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("cream", "open");
        level.calmsDown();
      }},
-    {"applyCream", carry("cream").into("baby.handHit").showingWhere().provided([](auto& level) {
-       return level.isReady("cream", "open");
-     }),
+    {"applyCream", carry("cream").into("baby.handHit").when("cream:open").showingWhere(),
      [](auto& level) { level.isBusy("applyingCream", "normal"); }},
 
     // The dressing: four things, one after the other

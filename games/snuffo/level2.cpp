@@ -33,15 +33,13 @@ void Step2_Snuffo::eachFrame() {
 }
 
 void Step2_Snuffo::isBusy(const std::string& pose, const std::string& face) {
-  patience.stop();
+  Step_Snuffo::isBusy(face);
   turn("baby.body", pose);
-  turn("baby.head", face);
 }
 
 void Step2_Snuffo::waits(const std::string& pose) {
-  patience.start();
+  Step_Snuffo::waits("normal");
   turn("baby.body", pose);
-  turn("baby.head", "normal");
 }
 
 void Step2_Snuffo::calmsDown() {
@@ -51,11 +49,9 @@ void Step2_Snuffo::calmsDown() {
 
 void Step2_Snuffo::isHappy(const std::string& picture) {
   if (shows("baby:seat")) turn("baby.body", "static");
-  patience.stop();
-  turn("baby.head", "happy");
+  Step_Snuffo::isBusy("happy");
   after(60, [this, picture] {
-    calmsDown();
-    patience.start();
+    Step_Snuffo::waits("normal");
     wish(picture);
   });
 }
@@ -82,13 +78,8 @@ void Step2_Snuffo::listen(std::function<void()> then) {
 void Step2_Snuffo::laughsAtTheEnd(const std::string& pose) {
   isBusy(pose, "endLaugh");
   play("SOUND_LAUGH");
-  const int reached = bar.step();
+  bar.runOn();
   end.begin();
-  clip("gameBar").playFrom(reached);  // to its end, while she laughs
-}
-
-bool Step2_Snuffo::isReady(const std::string& thing, const std::string& state) const {
-  return carrying.place() == thing || shows(thing + ":" + state);
 }
 
 void Step2_Snuffo::pressedBesides(const std::string& thing) {

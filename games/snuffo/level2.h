@@ -27,8 +27,6 @@ class Step2_Snuffo : public Step_Snuffo {
   void hasPlayed(const std::string& toy);   // and may lie down now
   void nextChapter() { clip("stepText").nextFrame(); }
   void laughsAtTheEnd(const std::string& pose);
-  // Some things can be taken in one of their states only, and others are then out of the question.
-  bool isReady(const std::string& thing, const std::string& state) const;
 
  protected:
   void begin() override;
