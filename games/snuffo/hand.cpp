@@ -28,6 +28,7 @@ const Story<Step2_Snuffo> story = {
     {"fr_9", pick("velsop.cotton").as("Dcotton").withoutPlace().keepingTheWish(),
      [](auto& level) {
        level.turn("velsop", "used");
+       level.play("SOUND_CLICK");
        level.calmsDown();
      }},
     {"fr_9", carry("cotton").withoutPlace().into("baby.handHit"),

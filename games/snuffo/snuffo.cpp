@@ -9,6 +9,8 @@ namespace {
 
 using namespace framework;
 
+const Action social = opens(links::heroinesSocial);
+
 // Pemsy falls ill: on the first morning she won't wake up, then she has a fever, a cough, and a hurt hand.
 const Settings settings = {
     .art = snuffo::art,
@@ -35,26 +37,28 @@ const Settings settings = {
                  {"BtnInstruction", {&Game::createInstruction, click}},
                  {"BtnCredit", {&Game::createCreditScreen, click}},
                  {"BtnMoreGame", {click}},
-                 {"button_FB", {opens(links::heroinesSocial)}}},
+                 {"button_FB", {social}}},
                 "MUSIC_WELCOME"},
     .instruction = {"Instruction_Snuffo",
                     {{"BtnBack", {&Game::createWelcome, click}},
                      {"btnNext", {nextPage, click}},
                      {"btnPrev", {previousPage, click}},
-                     {"button_FB", {opens(links::heroinesSocial)}}}},
+                     {"button_FB", {social}}}},
     .creditScreen = {"CreditScreen_Snuffo",
                      {{"BtnBack", {&Game::createWelcome, click}},
                       {"ourURL", {opens(links::makersSite)}},
                       {"btnUrl", {opens(links::portalHome)}},
                       {"btnUrl1", {opens(links::heroinesSite)}},
-                      {"button_FB", {opens(links::heroinesSocial)}}}},
-    .tutorial = {"Tutorial_Snuffo",
-                 {{"btnStart", {&Game::startGame, click}}, {"button_FB", {opens(links::heroinesSocial)}}}},
-    .pauseScreen = {"PauseScreen", {{"btnPlay", {&Game::unpauseGame, click}}}, "", stage::Event::click},
+                      {"button_FB", {social}}}},
+    .tutorial = {"Tutorial_Snuffo", {{"btnStart", {&Game::startGame, click}}, {"button_FB", {social}}}},
+    .pauseScreen = {"PauseScreen_Snuffo",
+                    {{"btnPlay", {&Game::unpauseGame, click}}, {"button_FB", {social}}},
+                    "",
+                    stage::Event::click},
     .youWin = {"YouWin_Snuffo",
                {{"BtnPlayAgain", {&Game::createWelcome, click}},
                 {"BtnMoreGame", {click}},
-                {"button_FB", {opens(links::heroinesSocial)}}},
+                {"button_FB", {social}}},
                "MUSIC_YOUWIN"},
     .youLose = {"YouLose_Snuffo", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_GAMEOVER"},
 

@@ -52,6 +52,15 @@ TEST_F(SnuffoLevel, OneDrawerIsOpenAtATime) {
   EXPECT_TRUE(level.shows("drawer3:open"));
 }
 
+TEST_F(SnuffoLevel, ScissorsAreNoToy) {
+  Level& level = begin(2);
+  for (const char* thing : {"drawer3", "drawer3.dScissor"}) {
+    frames(1);
+    press(middleOf(level, thing));
+  }
+  EXPECT_FALSE(level.carrying);
+}
+
 TEST_F(SnuffoLevel, OnlyTheRightMedicineWillDo) {
   Level& level = begin(3);
   playUntilWished(level, "findBottle");
