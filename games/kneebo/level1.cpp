@@ -75,8 +75,8 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
     // --- once she has fed the birds, the dog chases them
     {"h_food", carry("food").into("baby").showingWhere(),
      [](auto& level) { level.turn("baby", "bird_food"); }},
-    {"bird_d", press("bird11").askedBy("hintD"), chasesTheBirds},
     {"bird_d", press("bird21").askedBy("hintD"), chasesTheBirds},
+    {"bird_d", press("bird11").askedBy("hintD"), chasesTheBirds},
     {"soil_d", press("hitSoil").askedBy("hintD"),
      [](auto& level) {
        level.turn("dog", "jump_dig1");
