@@ -117,6 +117,7 @@ class Bubble : public Component {
   // The other way: first the wish, then, when somebody calls for it, the bubble: a delay after it was closed.
   void prepare(const std::string& picture) { next_ = picture; }
   void call();
+  void wish(const std::string& picture) { prepare(picture), call(); }
   void callOff() { called_ = false; }
   void hide();
   // The tip of its tail; the bubble stands to the right of it, or mirrored to the left.

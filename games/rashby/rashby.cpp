@@ -4,6 +4,7 @@
 #include "framework/level/scripts.h"
 #include "games/rashby/level1.h"
 #include "games/rashby/level2.h"
+#include "games/rashby/level4.h"
 #include "links/settings.h"
 
 namespace {
@@ -22,7 +23,8 @@ const ClipScripts<Game> title = {
 const Settings settings = {
     .art = rashby::art,
     .levels = {{"Step1_Rashby", level<Step1_Rashby>, "MUSIC_INGAME1"},
-               {"Step2_Rashby", level<Step2_Rashby>, "MUSIC_INGAME2"}},
+               {"Step2_Rashby", level<Step2_Rashby>, "MUSIC_INGAME2"},
+               {"Step4_Rashby", level<Step4_Rashby>, "MUSIC_INGAME4"}},
     .clips = {title},
 
     .welcome = {"Welcome_Rashby",

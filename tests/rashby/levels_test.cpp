@@ -4,13 +4,15 @@ namespace {
 
 using namespace framework;
 
+constexpr int bath = 3;
+
 class RashbyLevels : public LevelTest {
  protected:
   RashbyLevels() : LevelTest("Rashby") {}
 };
 
 TEST_F(RashbyLevels, AreWonByTheirOwnStories) {
-  for (bool missing : {false, true}) winAll({{1, 1500}, {2, 900}}, missing);
+  for (bool missing : {false, true}) winAll({{1, 1500}, {2, 900}, {3, 2300}}, missing);
 }
 
 TEST_F(RashbyLevels, EndWellHoweverTheyArePlayed) {
@@ -76,9 +78,45 @@ TEST_F(RashbyLevels, AUsedTissueIsOnlyForTheBin) {
   EXPECT_FALSE(level.carrying);
 }
 
+// Each by itself, in whatever order; one sees which are left.
+TEST_F(RashbyLevels, InTheTubEverythingIsDoneInAnyOrder) {
+  Level& level = begin(bath);
+  const auto left = [&](const std::string& places) { return level.places(places).size(); };
+  playUntil(level, [&] { return level.carrying.twin() == "DliquidSoap"; });
+  for (const char* spot : {"tub.s3", "tub.s3", "tub.s1", "tub.s4"}) press(middleOf(level, spot));
+  EXPECT_EQ(left("tub.s#"), 1);
+  EXPECT_EQ(level.carrying.twin(), "DliquidSoap");
+
+  playUntilWished(level, "wantOverHand", "hintM");
+  for (const char* patch : {"tub.foam4", "tub.foam2", "tub.foam3"})
+    stage.pointerMoves(middleOf(level, patch)), frames(1);
+  EXPECT_EQ(left("tub.foam#"), 1);
+  stage.pointerMoves(middleOf(level, "tub.foam1"));  // and without another stroke
+  frames(8);
+  EXPECT_TRUE(wishes(level, "wantHandShower", "hintM"));
+}
+
+TEST_F(RashbyLevels, OfTheBathOnlyTheOilFliesBack) {
+  Level& level = begin(bath);
+  const auto dropOnTheFloor = [&](const std::string& thing) {
+    press(middleOf(level, thing));
+    frames(15);
+    press({400, 460});
+    return level.carrying.flying();
+  };
+  playUntilWished(level, "wantToy");
+  EXPECT_TRUE(dropOnTheFloor("oil"));
+  frames(15);
+  EXPECT_FALSE(dropOnTheFloor("bathDress"));  // nobody asks for it
+  EXPECT_FALSE(level.carrying);
+  EXPECT_FALSE(dropOnTheFloor("toy"));
+  EXPECT_EQ(level.carrying.twin(), "Dtoy");
+}
+
 TEST_F(RashbyLevels, AfterTheLastDeedNothingCanBeTaken) {
-  for (const auto& [number, pose, thing] :
-       {std::tuple{1, "mom:goBedRoom", "towel"}, {2, "bedSheet:covers", "mobile"}}) {
+  for (const auto& [number, pose, thing] : {std::tuple{1, "mom:goBedRoom", "towel"},
+                                            {2, "bedSheet:covers", "mobile"},
+                                            {bath, "baby1:endLaugh", "towel"}}) {
     Level& level = begin(number);
     playUntil(level, [&, pose = pose] { return level.shows(pose); });
     press(middleOf(level, thing));
