@@ -11,6 +11,10 @@ inline void click(Game& game) { game.soundController.playSound(game.settings.but
 
 inline void hush(Game& game) { game.soundController.stopAllSoundEffects(); }
 
+inline auto sounds(const std::string& sound) {
+  return [sound](Game& game, auto&...) { game.soundController.playSound(sound); };
+}
+
 // Of the screen that shows.
 inline void nextPage(Game& game) { game.screen().nextFrame(); }
 inline void previousPage(Game& game) { game.screen().previousFrame(); }

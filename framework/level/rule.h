@@ -155,6 +155,12 @@ class Story {
     for (Rule& rule : rules_)
       if (rule.deed.bubble.empty()) rule.deed.bubble = asks;
   }
+  // Rows that several levels share follow its own.
+  template <class Base>
+  Story&& with(const Story<Base>& shared) && {
+    rules_.insert(rules_.end(), shared.rules().begin(), shared.rules().end());
+    return std::move(*this);
+  }
   const std::vector<Rule>& rules() const { return rules_; }
 
  private:

@@ -13,9 +13,9 @@ using namespace framework;
 
 // She sobs on and off as long as the title shows.
 const ClipScripts<Game> title = {
-    {"wel_anim_1233",
-     {{2, {[](Game& game, stage::Clip&) { game.soundController.playSound("SOUND_SOB"); }}},
-      {13, {[](Game& game, stage::Clip&) { game.soundController.stopSound("SOUND_SOB"); }}}}},
+    {"wel_anim_1233", {{2, {sounds("SOUND_SOB")}}, {13, {[](Game& game, stage::Clip&) {
+                                                      game.soundController.stopSound("SOUND_SOB");
+                                                    }}}}},
 };
 
 // Pemsy finds red spots in the mirror: she is put to bed, a doctor comes, and her mother looks after her
@@ -41,10 +41,7 @@ const Settings settings = {
                       {"btnKRVUrl", {opens(links::portalHome)}},
                       {"btnQNWUrl", {opens(links::heroinesSite)}}}},
     .tutorial = {"Tutorial_Rashby", {{"btnStart", {&Game::startGame, click}}}},
-    .pauseScreen = {"PauseScreen",
-                    {{"btnPlay",
-                      {&Game::unpauseGame,
-                       [](Game& game) { game.soundController.playSound("SOUND_CLICK"); }}}}},
+    .pauseScreen = {"PauseScreen", {{"btnPlay", {&Game::unpauseGame, sounds("SOUND_CLICK")}}}},
     .youWin = {"YouWin_Rashby",
                {{"BtnPlayAgain", {&Game::createWelcome, click}},
                 {"BtnMoreGame", {opensMoreGames}},

@@ -13,10 +13,6 @@ namespace {
 
 using namespace framework;
 
-auto sounds(const std::string& sound) {
-  return [sound](Game& game, stage::Clip&) { game.soundController.playSound(sound); };
-}
-
 // Pemsy sobs on the sofa as long as the title shows, and throws a ball once she has won.
 const ClipScripts<Game> screenScripts = {
     {"bodyBabysobbingsittingsofacopy18_954", {{2, {sounds("SOUND_SOB")}}}},

@@ -1,0 +1,38 @@
+#include "games/tummox/bathroom.h"
+
+using namespace framework;
+
+Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
+  return {wishes.bubble,
+          {{wishes.open, press("bathroom").when("bathroom:shut").keepingTheWish(),
+            [](auto& level) {
+              level.turn("bathroom", "open", "SOUND_DOOROPEN");
+              level.bathroomIsOpen();
+            }},
+           {wishes.in, carry("baby").as("Dbaby_pain").withoutPlace().to("bathroom").evenLate(),
+            [](auto& level) { level.goesIn(); }},
+           {"", press("bathroom").whilePoints("bathroomHand"),
+            [](auto& level) {
+              level.stopPointing("bathroomHand");
+              level.turn("bathroom", "open", "SOUND_DOOROPEN");
+              level.comesOut();
+            }},
+           {wishes.back, pick("baby_tired").withoutPlace().showingIt(),
+            [](auto& level) { level.turn("baby_tired", "blank"); }},
+           {wishes.back, carry("baby_tired").withoutPlace().to("hitBed").evenLate(), [](auto& level) {
+              level.shutBathroom();
+              level.isBack();
+            }}}};
+}
+
+void Bathroom_Tummox::shutBathroom() { turn("bathroom", "shut", "SOUND_DOORCLOSE"); }
+
+void Bathroom_Tummox::goesIn() {
+  turn("bathroom", "taken", "SOUND_DOORCLOSE");
+  play("SOUND_FLUSH");
+  after(36, [this] {
+    silence("SOUND_FLUSH");
+    turn("bathroom", "shut");
+    point("bathroomHand");
+  });
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "games/tummox/step.h"
+
+// The levels with a bathroom. Pemsy's tummy aches: its door is opened, she is carried in, and when the clock
+// on the door has counted down, `baby_tired` comes out and is carried back to where `hitBed` is.
+class Bathroom_Tummox : public Step_Tummox {
+ public:
+  using Step_Tummox::Step_Tummox;
+
+  // Follows a level's own story, which says from where she is lifted:
+  //   {"bathroom", pick("swing").as("Dbaby_pain").withoutPlace().showingIt().when("bathroom:open"), ...}
+  struct Wishes {
+    std::string bubble = "hint", open = "bathroom", in = "bathroom", back = "bed";
+  };
+  static framework::Story<Bathroom_Tummox> trip(const Wishes& wishes);
+
+  void shutBathroom();
+
+ protected:
+  virtual void bathroomIsOpen() {}
+  virtual void comesOut() = 0;
+  virtual void isBack() = 0;
+
+ private:
+  void goesIn();
+};

@@ -1,0 +1,130 @@
+#include "games/tummox/level1.h"
+
+#include "framework/game.h"
+
+using namespace framework;
+
+const Story<Step1_Tummox> Step1_Tummox::story = {
+    // Three snacks in any order, one of them for the rabbit.
+    {"apple", carry("apple").to("baby"), [](auto& level) { level.turn("baby", "apple"); }},
+    {"milk", carry("milk").to("baby"), [](auto& level) { level.turn("baby", "milk", "SOUND_DRINK"); }},
+    {"carrot", carry("carrot#").to("baby"),
+     [](auto& level) {
+       level.turn("baby", "normal_carrot");
+       level.pemsy.wish("rabbit");
+     }},
+    {"rabbit", carry("rabbit").to("baby").showingWhere(), [](auto& level) { level.turn("baby", "rabbit"); }},
+
+    // Nuts on the stool,
+    {"baby", pick("baby").withoutPlace().showingIt(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"baby", carry("baby").withoutPlace().to("stool").evenLate(),
+     [](auto& level) {
+       level.pemsy.is("baby_stool");
+       level.turn("baby_stool", "normal");
+       level.point("nutsHand");
+     }},
+    {"", press("nuts").whilePoints("nutsHand"),
+     [](auto& level) {
+       level.stopPointing("nutsHand");
+       level.object("nuts").visible = false;
+       level.turn("baby_stool", "nuts", "SOUND_EAT");
+     }},
+
+    // and on to the bedroom.
+    {"baby1", pick("baby_stool").as("Dbaby").withoutPlace().showingIt(),
+     [](auto& level) { level.turn("baby_stool", "blank"); }},
+    {"baby1", carry("baby_stool").as("Dbaby").withoutPlace().to("stand").evenLate(),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("baby_stand", "laugh", "SOUND_LAUGH");
+     }},
+    {"", press("bedroom").whilePoints("bedroomHand").forNothing(),
+     [](auto& level) {
+       level.handOn();
+       level.next();
+     }},
+};
+
+const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
+    {"bodyBabynormalwapple_125",
+     {{8, {plays("SOUND_DISLIKE")}},
+      {14, {plays("SOUND_UGLYFOOD")}},
+      {40,
+       {stops, turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.giveBack("apple", "baby");
+          level.asksForSnack();
+        }}}}},
+    {"newa04_108", {{50, {stops, turnsTo("bottle_remove")}}}},
+    {"bodyBabymilkremovesit_111",
+     {{9,
+       {stops, turnsTo("laugh"), plays("SOUND_LAUGH"),
+        [](auto& level, auto&) {
+          level.turn("milk", "empty");
+          level.giveBack("milk", "baby");
+        }}}}},
+    {"bodyBabynormalwrabbit_119",
+     {{9, {plays("SOUND_RABBITEAT")}},
+      {28, {plays("SOUND_RABBITEAT")}},
+      {48,
+       {stops, silences("SOUND_RABBITEAT"), turnsTo("laugh"), plays("SOUND_LAUGH"),
+        [](auto& level, auto&) { level.giveBack("rabbit", "baby"); }}}}},
+    {"bodyBabylaughsit_98",
+     {{14, {repeats(2), stops, turnsTo("normal"), [](auto& level, auto&) { level.asksForSnack(); }}}}},
+    {"bodyBabynormallookonmom_131",
+     {{30, {stops, turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("baby"); }}}}},
+
+    {"bodyBaby3_4normalwjar_156",
+     {{64,
+       {stops, turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.giveBack("nuts", "baby_stool");
+          level.asksFromStool();
+        }}}}},
+    {"bodyBabylaugh1copy_77",
+     {{14, {repeats(3), stops, turnsTo("normal"), [](auto& level, auto&) { level.showTheWay(); }}}}},
+
+    {"SnackingPemsy", {}, pemsysVoices({{"milk", "SOUND_DRINK"}})},
+    {"PemsyOnStool", {}, pemsysVoices()},
+    {"PemsyAtTheDoor", {}, pemsysVoices()},
+};
+
+Step1_Tummox::Step1_Tummox(const stage::ClipArt& art)
+    : Step_Tummox(art, {.seconds = 300, .bar = {.every = 5, .run = 20}}) {
+  carrying.leaves = {{"milk", Carrying::Leaves::nothing}, {"rabbit", Carrying::Leaves::nothing}};
+}
+
+void Step1_Tummox::begin() {
+  busy = true;
+  clock.held = [this] { return points("bedroomHand"); };
+  pemsy.bubble.place({296, 250}, Bubble::Facing::mirrored);
+  shuffle(snacks_);
+  after(20, [this] {
+    busy = false;
+    asksForSnack();
+  });
+}
+
+void Step1_Tummox::asksForSnack() {
+  if (snacks_.empty()) return turn("baby", "look_mom");
+  pemsy.wish(snacks_.back());
+  snacks_.pop_back();
+}
+
+void Step1_Tummox::asksFromStool() {
+  pemsy.bubble.place({462, 200}, Bubble::Facing::mirrored);
+  pemsy.wish("baby1");
+}
+
+void Step1_Tummox::showTheWay() {
+  turn("bedroom", "open", "SOUND_DOOROPEN");
+  point("bedroomHand");
+}
+
+std::string Step1_Tummox::twinOf(const std::string& thing) const {
+  return thing.starts_with("carrot") ? "Dcarrot" : Step_Tummox::twinOf(thing);
+}
+
+void Step1_Tummox::taken() {
+  if (carrying.twin() == "Dmilk") turn("Dmilk", std::string(clip("milk").label()));
+}

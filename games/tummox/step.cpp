@@ -1,0 +1,73 @@
+#include "games/tummox/step.h"
+
+#include "framework/actions.h"
+
+using namespace framework;
+
+namespace {
+
+Moods with(const Step_Tummox::Kin& kin, const Moods& moods) {
+  Moods all = moods;
+  for (auto& pose : kin)
+    for (auto& [from, to, sound] : moods) all.push_back({from + "_" + pose, to + "_" + pose, sound});
+  return all;
+}
+
+const Moods losingPatience = {{"normal", "watch", "SOUND_WATCH"},
+                              {"watch", "tense", "SOUND_TENSED"},
+                              {"tense", "sob", "SOUND_SOB"},
+                              {"sob", "tense", "SOUND_TENSED"}};
+
+const Moods takenAmiss = {{"normal", "watch", "SOUND_WATCH"},
+                          {"watch", "tense", "SOUND_TENSED"},
+                          {"tense", "sob", "SOUND_SOB"},
+                          {"sob", "sob", ""}};
+
+}  // namespace
+
+Step_Tummox::Step_Tummox(const stage::ClipArt& art, const Numbers& numbers)
+    : Level(art, {.seconds = numbers.seconds,
+                  .framesPerSecond = 25,
+                  .bar = numbers.bar,
+                  .bonusPerSecond = numbers.bonusPerSecond,
+                  .hidesPointer = true,
+                  .starsAbove = numbers.starsAbove}),
+      closingScene(*this, numbers.closingScene, bar.counter),
+      hand_(*this, "hand") {}
+
+Voices Step_Tummox::pemsysVoices(std::vector<Voice> kept) {
+  kept.insert(kept.end(), {{"watch*", "SOUND_WATCH"},
+                           {"tense*", "SOUND_TENSED"},
+                           {"sob*", "SOUND_SOB"},
+                           {"cry*", "SOUND_CRY"},
+                           {"laugh*", "SOUND_LAUGH"}});
+  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_LAUGH", "SOUND_TIRED"}, kept};
+}
+
+Step_Tummox::Pemsy::Pemsy(Step_Tummox& level, const Kin& kin, const std::string& bubble)
+    : Wisher(level, {.who = "baby",
+                     .bubble = bubble,
+                     .delay = 1,
+                     .patience = {.watch = 40, .step = 70, .inAll = true},
+                     .whileWaiting = with(kin, losingPatience),
+                     .afterAMiss = with(kin, takenAmiss)}) {}
+
+void Step_Tummox::Pemsy::is(const std::string& who) {
+  patience.who = who;
+  patience.restart();
+}
+
+void Step_Tummox::fillTheBar() {
+  ending = busy = true;
+  carrying.putDown();
+  bar.full = [this] { closingScene.begin(); };
+  bar.runOn();
+}
+
+void Step_Tummox::next() {
+  Game& game = this->game();  // which the level leaves
+  game.nextLevel();
+  click(game);
+}
+
+void Step_Tummox::lose() { game().createYouLose(); }
