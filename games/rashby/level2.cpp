@@ -69,7 +69,6 @@ const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
           level.busy = false;
           level.give("DusedTissue");
         }}}}},
-    {"throughtissue_463", {{9, {turnsTo("closed")}}}},
 
     {"momtalk_Ok_dearyoutakerestnow__copydoctortextr_460",
      {{44, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantPhone"); }}}}},
