@@ -81,7 +81,7 @@ void Level::lockControls() {
 }
 
 void Level::play(const std::string& sound) {
-  if (!over() && !sound.empty()) game().soundController.playSound(sound);
+  if (!over() && !muted && !sound.empty()) game().soundController.playSound(sound);
 }
 
 void Level::silence(const std::string& sound) { game().soundController.stopSound(sound); }

@@ -57,6 +57,7 @@ class Level : public Step {
   ScoreBar bar;
   Carrying carrying;
   bool busy = false;    // nothing can be taken, though taps still act
+  bool muted = false;   // nothing new is heard
   bool ending = false;  // the closing scene plays: nobody can lose any more
 
   // --- what stories are told with

@@ -4,6 +4,7 @@
 #include "framework/level/scripts.h"
 #include "games/rashby/level1.h"
 #include "games/rashby/level2.h"
+#include "games/rashby/level3.h"
 #include "games/rashby/level4.h"
 #include "links/settings.h"
 
@@ -24,8 +25,9 @@ const Settings settings = {
     .art = rashby::art,
     .levels = {{"Step1_Rashby", level<Step1_Rashby>, "MUSIC_INGAME1"},
                {"Step2_Rashby", level<Step2_Rashby>, "MUSIC_INGAME2"},
+               {"Step3_Rashby", level<Step3_Rashby>, "MUSIC_INGAME3"},
                {"Step4_Rashby", level<Step4_Rashby>, "MUSIC_INGAME4"}},
-    .clips = {title},
+    .clips = {title, Step3_Rashby::visitClips, Step3_Rashby::dayClips},
 
     .welcome = {"Welcome_Rashby",
                 {{"BtnPlay", {hush, &Game::createTutorial, click}},

@@ -4,7 +4,7 @@ namespace {
 
 using namespace framework;
 
-constexpr int bath = 3;
+constexpr int bath = 4;
 
 class RashbyLevels : public LevelTest {
  protected:
@@ -12,7 +12,7 @@ class RashbyLevels : public LevelTest {
 };
 
 TEST_F(RashbyLevels, AreWonByTheirOwnStories) {
-  for (bool missing : {false, true}) winAll({{1, 1500}, {2, 900}, {3, 2300}}, missing);
+  for (bool missing : {false, true}) winAll({{1, 1500}, {2, 900}, {3, 6100}, {4, 2300}}, missing);
 }
 
 TEST_F(RashbyLevels, EndWellHoweverTheyArePlayed) {

@@ -1,0 +1,302 @@
+#include "games/rashby/level3.h"
+
+using namespace framework;
+
+const Story<Step3_Rashby> Step3_Rashby::day = {
+    "hintM",
+    {
+        // The first of the doctor's orders: short nails, with which she can't scratch herself.
+        {"wantnailCutter", pick("nailCutter").keepingTheWish(),
+         [](auto& level) { level.turn("zoomBaby", "comes"); }},
+        {"wantnailCutter",
+         carry("nailCutter").into("zoomBaby.nail#").everywhere().eachScoring(),
+         [](auto& level) {
+           level.busy = true;
+           level.putBack("nailCutter");
+           level.after(15, [&level] {
+             level.ticks("nails", [&level] {
+               level.turn("zoomBaby", "away");
+               level.motherWishes("wantKitchen");
+             });
+           });
+         }},
+
+        // Then she eats.
+        {"wantKitchen", press("mom"),
+         [](auto& level) {
+           level.turn("mom", "goKitchen");
+           level.after(5, [&level] { level.turn("mom", "inRoom"); });
+         }},
+        {"clickOnPemsyFood", press("baby"), [](auto& level) { level.turn("mom", "sayEatFood"); }},
+        {"openLid", press("mom"), [](auto& level) { level.turn("mom", "normalLidOpen"); }},
+        {"wantUp", press("baby").askedBy("hint"),
+         [](auto& level) {
+           level.turn("baby", "normal");
+           level.pemsy.wish("wantTabel");
+         }},
+        {"wantTabel", carry("table").into("hitTableArea").askedBy("hint").showingIt().showingWhere(),
+         [](auto& level) {
+           level.turn("tray", "table");
+           level.turn("baby", "ExpNormalTable");
+           level.pemsy.wish("wantMomsPlate");
+         }},
+        {"wantMomsPlate", pick("mom").as("Dplate1").withoutPlace().askedBy("hint").showingIt(),
+         [](auto& level) { level.turn("mom", "normal"); }},
+        {"wantMomsPlate", carry("plate1").withoutPlace().into("hitTableArea").askedBy("hint").evenLate(),
+         [](auto& level) {
+           level.turn("tray", "full");
+           level.turn("baby", "ExpNormalTable");
+           level.pemsy.wish("wantWatermelon");
+         }},
+        {"wantWatermelon", press("tray").askedBy("hint"), [](auto& level) { level.eats("eatWatermelon"); }},
+        {"wantWatermelon1", press("tray").askedBy("hint"), [](auto& level) { level.eats("eatWatermelon1"); }},
+        {"wantLolli", press("tray"), [](auto& level) { level.eats("lolliEating"); }},
+        {"wantLolli1", press("tray").askedBy("hint"), [](auto& level) { level.eats("lolliEating1"); }},
+        {"wantPemsyPlate", pick("tray").as("Dplate2").withoutPlace().keepingTheWish().askedBy("hint"),
+         [](auto& level) { level.turn("tray", "table"); }},
+        {"wantPemsyPlate", carry("plate2").withoutPlace().into("hitTablePlate").askedBy("hint"),
+         [](auto& level) {
+           level.turn("plateTable", "stands there");
+           level.turn("baby", "ExpNormalTable");
+           level.pemsy.wish("removeTable");
+         }},
+        {"removeTable", pick("tray").as("Dtable").withoutPlace().keepingTheWish().askedBy("hint"),
+         [](auto& level) { level.turn("tray", "away"); }},
+        {"removeTable", carry("table").withoutPlace().into("hitTableEndPlace").askedBy("hint"),
+         [](auto& level) {
+           level.putBack("table");
+           level.turn("baby", "normal");
+           level.pemsy.wish("wantVideoGame");
+         }},
+
+        // While she plays, her mother prepares the medicine.
+        {"wantVideoGame", carry("videoGame").into("baby").askedBy("hint"),
+         [](auto& level) {
+           level.turn("baby", "playingGames", "SOUND_VIDEO");
+           level.motherWishes("wantMedicine");
+         }},
+        {"wantMedicine", carry("boxMedi").into("mom"),
+         [](auto& level) {
+           level.turn("mom", "normalMediNew");
+           level.motherWishes("wantSpoon");
+         }},
+        {"wantSpoon", carry("spoon").into("mom"), [](auto& level) { level.turn("mom", "spoonAnim"); }},
+        {"wantMWater", press("water.hitJug"), [](auto& level) { level.turn("water", "pours"); }},
+        {"wantGlass", pick("water.hitGlass").as("Dglass").withoutPlace().keepingTheWish().showingIt(),
+         [](auto& level) { level.turn("water", "glass taken"); }},
+        {"wantGlass", carry("glass").withoutPlace().into("mom"),
+         [](auto& level) { level.turn("mom", "waterInSpoon"); }},
+        {"wantHSpoon", pick("mom").as("Dspoon1").withoutPlace().keepingTheWish().askedBy("hint").showingIt(),
+         [](auto& level) { level.turn("mom", "normal"); }},
+        {"wantHSpoon", carry("spoon1").withoutPlace().into("baby").askedBy("hint"),
+         [](auto& level) { level.turn("baby", "mediByspoon"); }},
+        {"wantHGlass", pick("water.hitGlass").as("Dglass").withoutPlace().keepingTheWish().askedBy("hint").showingIt(),
+         [](auto& level) { level.turn("water", "glass taken"); }},
+        {"wantHGlass", carry("glass").withoutPlace().into("baby").askedBy("hint"),
+         [](auto& level) { level.turn("baby", "drinkWat", "SOUND_DRINKWATER"); }},
+
+        // It itches everywhere.
+        {"wantPemsyCloths", pick("baby").as("Ddress").withoutPlace(),
+         [](auto& level) {
+           level.turn("pemsyWearsClothes", "vest");
+           level.turn("baby", "normalCloth");
+         }},
+        {"wantPemsyCloths", carry("dress").withoutPlace().into("hitDress").evenLate(),
+         [](auto& level) {
+           level.turn("dress", "lies there");
+           level.motherWishes("wantLotion");
+         }},
+        {"wantLotion", carry("botMedi").into("baby.s#").everywhere().eachScoring(),
+         [](auto& level) {
+           level.giveBack("botMedi", "baby");
+           level.motherWishes("wantRub");
+         }},
+        {"wantRub", rub("baby", 20),
+         [](auto& level) {
+           level.turn("baby", "normalCloth");
+           level.ticks("lotion", [&level] { level.turn("baby", "hitchlki", "SOUND_SNEEZE"); });
+         }},
+        {"wantTissue", carry("tissue").into("baby").askedBy("hint"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("baby", "tissueNose");
+         }},
+        {"", carry("usedTissue").withoutPlace().into("box"),
+         [](auto& level) {
+           level.turn("box", "swallows");
+           level.motherWishes("wantCupBoard");
+         }},
+
+        // The last order: fresh clothes.
+        {"wantCupBoard", press("cupBoard"),
+         [](auto& level) {
+           level.turn("cupBoard", "open", "SOUND_DOOROPEN");
+           level.motherWishes("wantDress");
+         }},
+        {"wantDress", pick("cupBoard").as("DnewDress").withoutPlace(),
+         [](auto& level) { level.turn("cupBoard", "empty"); }},
+        {"wantDress", carry("newDress").withoutPlace().into("baby").evenLate(),
+         [](auto& level) {
+           level.turn("cupBoard", "shut");
+           level.turn("pemsyWearsClothes", "nightdress");
+           level.turn("baby", "ExpNormalBlue");
+           level.ticks("clothes", [&level] { level.turn("baby", "sleepy", "SOUND_YAWN"); });
+         }},
+
+        // She sleeps all afternoon.
+        {"wantSleep", press("baby").askedBy("hint"),
+         [](auto& level) {
+           level.turn("baby", "ExpTenseSleepy");
+           level.pemsy.wish("wantBlanket");
+         }},
+        {"wantBlanket", press("bedSheet").askedBy("hint"), [](auto& level) { level.turn("bedSheet", "up"); }},
+        {"wantGoOut", press("mom"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("mom", "goKitchen");
+           level.after(5, [&level] { level.turn("timerMc", "goes by"); });
+         }},
+        {"wantEndPemsy", press("baby"), [](auto& level) { level.turn("mom", "rubEnd"); }},
+        {"wantPemsyBlanket", press("bedSheet").askedBy("hint"),
+         [](auto& level) {
+           level.turn("bedSheet", "down");
+           level.after(8, [&level] { level.pemsy.wish("wantPemsyMom"); });
+         }},
+        {"wantPemsyMom", pick("baby").as("Dpatient").withoutPlace().askedBy("hint").showingIt(),
+         [](auto& level) { level.turn("baby", "blank"); }},
+        {"wantPemsyMom", carry("patient").withoutPlace().into("mom").askedBy("hint").evenLate().forNothing(),
+         [](auto& level) {
+           level.turn("mom", "endPosition");
+           level.closingScene.begin();
+         }},
+    }};
+
+const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
+    {"momtalk__First_yourcutnails_723",
+     {{30,
+       {stops, turnsTo("nailNormal"), [](auto& level, auto&) { level.motherWishes("wantnailCutter"); }}}}},
+    {"pemsycutnail_567",
+     {{25, {turnsTo("cutNails"), [](auto& level, auto&) { level.longNails.start("zoomBaby.nail#"); }}}}},
+
+    {"mominwithplate_728",
+     {{6,
+       {stops, turnsTo("normalFruits"),
+        [](auto& level, auto&) { level.motherWishes("clickOnPemsyFood"); }}}}},
+    {"momtalk_22__Let_seatfood___733",
+     {{27, {stops, turnsTo("normalFruits"), [](auto& level, auto&) { level.turn("baby", "noEatFood"); }}}}},
+    {"pemsytalk_23__No_Idon_twantfood_579",
+     {{9, {plays("SOUND_TALK")}},
+      {32, {silences("SOUND_TALK")}},
+      {41, {stops, turnsTo("bedTense"), [](auto& level, auto&) { level.motherWishes("openLid"); }}}}},
+    {"showfoodtopemsy_734",
+     {{23, {stops, turnsTo("normalLidOut"), [](auto& level, auto&) { level.turn("baby", "wowFood"); }}}}},
+    {"pemsytalk_25__Itsyummyfood___581",
+     {{10, {plays("SOUND_YUMMY")}},
+      {34, {stops, turnsTo("bedTense"), [](auto& level, auto&) { level.pemsy.wish("wantUp"); }}}}},
+    {"pemsyeatwatermalon_593",
+     {{7, {plays("SOUND_EAT")}},
+      {53, {silences("SOUND_EAT")}},
+      {62,
+       {stops, turnsTo("ExpNormalTable"), [](auto& level, auto&) { level.pemsy.wish("wantWatermelon1"); }}}}},
+    {"pemsyeatwatermalon2_643",
+     {{6, {plays("SOUND_EAT")}},
+      {36, {silences("SOUND_EAT")}},
+      {41, {stops, turnsTo("ExpNormalTable"), [](auto& level, auto&) { level.motherWishes("wantLolli"); }}}}},
+    {"pemsyeatlloly_600",
+     {{4, {plays("SOUND_EAT")}},
+      {37, {silences("SOUND_EAT")}},
+      {42, {stops, turnsTo("ExpNormalTable"), [](auto& level, auto&) { level.pemsy.wish("wantLolli1"); }}}}},
+    {"pemsyeatlloly2_644",
+     {{4, {plays("SOUND_EAT")}},
+      {40, {silences("SOUND_EAT")}},
+      {44,
+       {stops, turnsTo("ExpNormalTable"),
+        [](auto& level, auto&) { level.ticks("food", [&level] { level.pemsy.wish("wantPemsyPlate"); }); }}}}},
+
+    {"brecktabinspoon_739",
+     {{16,
+       {stops, turnsTo("normalWithSpoon"),
+        [](auto& level, auto&) {
+          level.giveBack("boxMedi", "mom");
+          level.motherWishes("wantMWater");
+        }}}}},
+    {"pouringjucestep3_541",
+     {{10, {plays("SOUND_DROPWATER")}},
+      {26, {silences("SOUND_DROPWATER")}},
+      {44, {stops, turnsTo("glass full"), [](auto& level, auto&) { level.motherWishes("wantGlass"); }}}}},
+    {"dropwaterinspoon_744",
+     {{13, {stops, turnsTo("takeMediTalk"), [](auto& level, auto&) { level.turn("water", "glass full"); }}}}},
+    {"momtalk__Takethismedicine___747",
+     {{22,
+       {stops, turnsTo("normalMediSpoon"), silences("SOUND_VIDEO"),
+        [](auto& level, auto&) {
+          level.turn("baby", "tense");
+          level.giveBack("videoGame", "baby");
+          level.pemsy.wish("wantHSpoon");
+        }}}}},
+    {"pemsytakemedicin_613", {{14, {stops, turnsTo("yulksLbl")}}}},
+    {"pemsysay_40__Yuks___616",
+     {{4, {plays("SOUND_YOLK")}},
+      {12,
+       {stops, turnsTo("tense"),
+        [](auto& level, auto&) {
+          level.giveBack("spoon", "baby");
+          level.pemsy.wish("wantHGlass");
+        }}}}},
+    {"pemsy_sdrinkwater_618",
+     {{11,
+       {repeats(2), silences("SOUND_DRINKWATER"), plays("SOUND_YAWN"), turnsTo("yawning"),
+        [](auto& level, auto&) { level.turn("water", "glass empty"); }}}}},
+
+    {"pemsy_yawning_619", {{12, {stops, silences("SOUND_YAWN"), turnsTo("etching")}}}},
+    {"pemsy_etching_620", {{17, {repeats(2), turnsTo("eacthSay")}}}},
+    {"pemsytalk_itseatchingeverywere_645",
+     {{5, {plays("SOUND_TALK")}},
+      {42, {silences("SOUND_TALK")}},
+      {47, {stops, turnsTo("tense"), [](auto& level, auto&) { level.turn("mom", "stopEtching"); }}}}},
+    {"momtalk_stopetchingandapply_749",
+     {{47, {stops, turnsTo("normal"), [](auto& level, auto&) { level.motherWishes("wantPemsyCloths"); }}}}},
+    {"pemsysneez_withoutcloths_632",
+     {{13,
+       {stops, silences("SOUND_SNEEZE"), turnsTo("withSneeze"),
+        [](auto& level, auto&) { level.pemsy.wish("wantTissue"); }}}}},
+    {"pemsy_Wid_Shembud_646",
+     {{10,
+       {stops, turnsTo("normalCloth"),
+        [](auto& level, auto&) {
+          level.busy = false;
+          level.give("DusedTissue");
+        }}}}},
+    {"pemsy_yawningwithbluedress_637",
+     {{11,
+       {repeats(2), silences("SOUND_YAWN"), turnsTo("ExpNormalBlue"),
+        [](auto& level, auto&) { level.pemsy.wish("wantSleep"); }}}}},
+
+    {"vfbh_mlsdfsadfsdfsdfsdfcopyforste3_789",
+     {{8, {stops, turnsTo("over"), [](auto& level, auto&) { level.turn("mom", "sayinBath"); }}}}},
+    {"momtalk_51__Whenyouwake__750",
+     {{49, {stops, turnsTo("normal"), [](auto& level, auto&) { level.turn("baby", "okTalk"); }}}}},
+    {"pemsytalk_okmom_640",
+     {{6, {plays("SOUND_OK")}},
+      {22, {silences("SOUND_OK")}},
+      {25,
+       {stops, turnsTo("sleepBlue"), plays("SOUND_SLEEP"),
+        [](auto& level, auto&) { level.motherWishes("wantGoOut"); }}}}},
+    {"Hours",
+     {{15,
+       {turnsTo("over"),
+        [](auto& level, auto&) {
+          level.busy = false;
+          level.turn("mom", "momInBlank");
+        }}}}},
+    {"gotokitchencopyfghgfhfghfgh_731",
+     {{10, {stops, turnsTo("normal"), [](auto& level, auto&) { level.motherWishes("wantEndPemsy"); }}}}},
+    {"rubthehandoverbabycopy_714",
+     {{12,
+       {repeats(2), silences("SOUND_SLEEP"), turnsTo("goBath"),
+        [](auto& level, auto&) { level.turn("baby", "ExpTenseSleepy"); }}}}},
+    {"momtalk__let_sgoforbathing___751",
+     {{24, {stops, turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("wantPemsyBlanket"); }}}}},
+
+    {"IllPemsy", {}, pemsysVoices()},
+};
