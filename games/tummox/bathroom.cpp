@@ -15,7 +15,7 @@ Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
             [](auto& level) {
               level.stopPointing("bathroomHand");
               level.turn("bathroom", "open", "SOUND_DOOROPEN");
-              level.comesOut();
+              level.turn("baby_tired", "come_out");
             }},
            {wishes.back, pick("baby_tired").withoutPlace().showingIt(),
             [](auto& level) { level.turn("baby_tired", "blank"); }},
@@ -24,6 +24,11 @@ Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
               level.isBack();
             }}}};
 }
+
+const ClipScripts<Bathroom_Tummox> Bathroom_Tummox::shared = {
+    {"babycomes_240", {{14, {stops, [](auto& level, auto&) { level.isOut(); }}}}},
+    {"PemsyFromTheBathroom", {}, pemsysVoices({{"tired", "SOUND_TIRED"}})},
+};
 
 void Bathroom_Tummox::shutBathroom() { turn("bathroom", "shut", "SOUND_DOORCLOSE"); }
 

@@ -14,12 +14,13 @@ class Bathroom_Tummox : public Step_Tummox {
     std::string bubble = "hint", open = "bathroom", in = "bathroom", back = "bed";
   };
   static framework::Story<Bathroom_Tummox> trip(const Wishes& wishes);
+  static const framework::ClipScripts<Bathroom_Tummox> shared;
 
   void shutBathroom();
 
  protected:
   virtual void bathroomIsOpen() {}
-  virtual void comesOut() = 0;
+  virtual void isOut() = 0;  // and can say how she feels, and wish for her bed
   virtual void isBack() = 0;
 
  private:

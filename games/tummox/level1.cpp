@@ -17,7 +17,7 @@ const Story<Step1_Tummox> Step1_Tummox::story = {
 
     // Nuts on the stool,
     {"baby", pick("baby").withoutPlace().showingIt(), [](auto& level) { level.turn("baby", "blank"); }},
-    {"baby", carry("baby").withoutPlace().to("stool").evenLate(),
+    {"baby", carry("baby").withoutPlace().to("hitBabyStool").evenLate(),
      [](auto& level) {
        level.pemsy.is("baby_stool");
        level.turn("baby_stool", "normal");
@@ -112,7 +112,7 @@ void Step1_Tummox::asksForSnack() {
 }
 
 void Step1_Tummox::asksFromStool() {
-  pemsy.bubble.place({462, 200}, Bubble::Facing::mirrored);
+  pemsy.bubble.place({480, 200}, Bubble::Facing::mirrored);
   pemsy.wish("baby1");
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/actions.h"
 #include "framework/level/scripts.h"
+#include "games/tummox/bathroom.h"
 #include "games/tummox/level1.h"
 #include "links/settings.h"
 
@@ -17,7 +18,7 @@ const ClipScripts<Game> title = {{"bodyBabysobbingsitwelcom_728", {{2, {sounds("
 const Settings settings = {
     .art = tummox::art,
     .levels = {{"Step1_Tummox", level<Step1_Tummox>, "MUSIC_INGAME1"}},
-    .clips = {title},
+    .clips = {title, Bathroom_Tummox::shared},
     .links = {{"img1_747", opensGame("LumoPawsel")}, {"img2_746", opensGame("LumoBlinket")}},
 
     .welcome = {"Welcome_Tummox",
