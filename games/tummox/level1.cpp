@@ -124,7 +124,3 @@ void Step1_Tummox::showTheWay() {
 std::string Step1_Tummox::twinOf(const std::string& thing) const {
   return thing.starts_with("carrot") ? "Dcarrot" : Step_Tummox::twinOf(thing);
 }
-
-void Step1_Tummox::taken() {
-  if (carrying.twin() == "Dmilk") turn("Dmilk", std::string(clip("milk").label()));
-}

@@ -19,7 +19,6 @@ class Step1_Tummox : public Step_Tummox {
 
  private:
   void begin() override;
-  void taken() override;
   std::string twinOf(const std::string& thing) const override;
 
   std::vector<std::string> snacks_ = {"apple", "milk", "carrot"};

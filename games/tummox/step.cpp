@@ -64,6 +64,12 @@ void Step_Tummox::fillTheBar() {
   bar.runOn();
 }
 
+void Step_Tummox::taken() {
+  const auto *thing = object(carrying.place()).asClip(), *twin = object(carrying.twin()).asClip();
+  if (thing && twin && &thing->art() == &twin->art() && !thing->art().labels.empty())
+    turn(carrying.twin(), std::string(thing->label()));
+}
+
 void Step_Tummox::next() {
   Game& game = this->game();  // which the level leaves
   game.nextLevel();

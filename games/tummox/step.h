@@ -31,6 +31,7 @@ class Step_Tummox : public framework::Level {
   void fillTheBar();               // or first step by step; nobody can lose any more
 
  protected:
+  void taken() override;  // what can look different looks the same in the hand
   void next() override;
   void lose() override;
 

@@ -4,6 +4,7 @@
 #include "framework/level/scripts.h"
 #include "games/tummox/bathroom.h"
 #include "games/tummox/level1.h"
+#include "games/tummox/level1a.h"
 #include "links/settings.h"
 
 namespace {
@@ -17,7 +18,11 @@ const ClipScripts<Game> title = {{"bodyBabysobbingsitwelcom_728", {{2, {sounds("
 // she is looked after until she wakes up well.
 const Settings settings = {
     .art = tummox::art,
-    .levels = {{"Step1_Tummox", level<Step1_Tummox>, "MUSIC_INGAME1"}},
+    .levels = {{"Step1_Tummox", level<Step1_Tummox>, "MUSIC_INGAME1"},
+               {.clip = "Step1A_Tummox",
+                .played = level<Step1A_Tummox>,
+                .music = "MUSIC_INGAME11",
+                .withoutCard = true}},
     .clips = {title, Bathroom_Tummox::shared},
     .links = {{"img1_747", opensGame("LumoPawsel")}, {"img2_746", opensGame("LumoBlinket")}},
 
