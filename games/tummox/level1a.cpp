@@ -27,7 +27,7 @@ const Story<Step1A_Tummox> Step1A_Tummox::story =
         {"baby", carry("baby").withoutPlace().to("hitBall").evenLate(),
          [](auto& level) {
            level.sitsOn("baby_floor", "normal");
-           level.asksFor("ball");
+           level.pemsy.wish("ball");
          }},
         {"ball", carry("ball").to("baby_floor"), [](auto& level) { level.turn("baby_floor", "ball"); }},
         {"bee", pick("baby").withoutPlace().showingIt(), [](auto& level) { level.turn("baby", "blank"); }},
@@ -69,14 +69,14 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
        {stops, turnsTo("pain"),
         [](auto& level, auto&) {
           level.giveBack("ball", "baby_floor");
-          level.asksFor("bathroom");
+          level.pemsy.wish("bathroom");
         }}}}},
     {"anim_252", {{40, {repeats(2), stops, turnsTo("pain")}}}},
     {"animpain_259",
      {{3, {plays("SOUND_STOMACH")}},
       {18,
        {stops, silences("SOUND_BEE"), turnsTo("pain_loop"),
-        [](auto& level, auto&) { level.asksFor("bathroom"); }}}}},
+        [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
 
     // --- water
     {"bodyBabywaterdrink_305", {{40, {stops, silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
@@ -89,7 +89,7 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
           level.after(15, [&level] { level.turn("baby", "pain", "SOUND_STOMACH"); });
         }}}}},
     {"bodyBabynormalstomachpain_309",
-     {{26, {stops, turnsTo("pain_loop"), [](auto& level, auto&) { level.asksFor("bathroom"); }}}}},
+     {{26, {stops, turnsTo("pain_loop"), [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
 
     {"PemsyInHerBed", {}, pemsysVoices({{"water", "SOUND_DRINK"}, {"tired", "SOUND_TIRED"}})},
     {"PemsyOnTheFloor", {}, pemsysVoices()},
@@ -105,29 +105,28 @@ void Step1A_Tummox::begin() {
   takeOver(100);  // as long as it takes
   busy = true;
   shuffle(games_);
+  sitsOn("baby", "normal");
   after(10, [this] {
     busy = false;
-    asksFor("nuts");
+    pemsy.wish("nuts");
   });
 }
 
 void Step1A_Tummox::sitsOn(const std::string& who, const std::string& pose) {
+  static const std::map<std::string, std::pair<stage::Point, Facing>> bubbles = {
+      {"baby", {{314, 250}, Facing::mirrored}},
+      {"baby_floor", {{448, 318}, Facing::mirrored}},
+      {"bee", {{652, 256}, Facing::mirrored}},
+      {"baby_tired", {{218, 256}, Facing::asDrawn}}};
+  const auto& [place, facing] = bubbles.at(who);
+  pemsy.bubble.place(place, facing);
   pemsy.is(who);
   turn(who, pose);
 }
 
-void Step1A_Tummox::asksFor(const std::string& wish) {
-  const stage::Object& who = object(pemsy.patience.who);
-  const stage::Rect place = who.boundsOnStage();
-  const bool atTheDoor = who.name == "baby_tired";
-  pemsy.bubble.place({atTheDoor ? who.x + 36 : place.x + 20, who.y},
-                     atTheDoor ? Facing::asDrawn : Facing::mirrored);
-  pemsy.wish(wish);
-}
-
 void Step1A_Tummox::asksForGame() {
-  if (games_.empty()) return asksFor("water");
-  asksFor(games_.back());
+  if (games_.empty()) return pemsy.wish("water");
+  pemsy.wish(games_.back());
   games_.pop_back();
 }
 
@@ -136,7 +135,7 @@ void Step1A_Tummox::isOut() {
   const char* const sounds[] = {"", "SOUND_TIRED", "SOUND_SOB"};
   sitsOn("baby_tired", poses[trips_]);
   play(sounds[trips_++]);
-  asksFor("bed");
+  pemsy.wish("bed");
 }
 
 void Step1A_Tummox::isBack() {

@@ -14,7 +14,6 @@ class Step1A_Tummox : public Bathroom_Tummox {
   Pemsy pemsy{*this};
 
   void sitsOn(const std::string& who, const std::string& pose);  // the clip that shows her there
-  void asksFor(const std::string& wish);                         // from where she is
   void asksForGame();  // the next one, by lot; after the last one she is thirsty
 
  private:
