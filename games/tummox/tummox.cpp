@@ -5,6 +5,7 @@
 #include "games/tummox/bathroom.h"
 #include "games/tummox/level1.h"
 #include "games/tummox/level1a.h"
+#include "games/tummox/level4.h"
 #include "links/settings.h"
 
 namespace {
@@ -22,7 +23,8 @@ const Settings settings = {
                {.clip = "Step1A_Tummox",
                 .played = level<Step1A_Tummox>,
                 .music = "MUSIC_INGAME11",
-                .withoutCard = true}},
+                .withoutCard = true},
+               {"Step4_Tummox", level<Step4_Tummox>, "MUSIC_INGAME4"}},
     .clips = {title, Bathroom_Tummox::shared},
     .links = {{"img1_747", opensGame("LumoPawsel")}, {"img2_746", opensGame("LumoBlinket")}},
 

@@ -1,0 +1,446 @@
+#include "games/tummox/level4.h"
+
+#include <algorithm>
+#include <utility>
+
+using namespace framework;
+using Facing = Bubble::Facing;
+
+namespace {
+
+// What goes by this name on the trolley, on the bed table and in the hand looks the same.
+void become(Level& level, const std::string& thing, const std::string& state) {
+  for (const char* where : {"", "B", "D"}) level.turn(where + thing, state);
+}
+
+void sitUp(Step4_Tummox& level, const std::string& pose, const std::string& sound = "") {
+  level.pemsy.bubble.place({286, 206}, Facing::asDrawn);
+  level.turn("baby", pose, sound);
+}
+
+void lieDown(Step4_Tummox& level, const std::string& pose, const std::string& sound = "") {
+  level.pemsy.bubble.place({186, 232}, Facing::asDrawn);
+  level.turn("baby", pose, sound);
+}
+
+// Her next wish, whatever the bubble still shows
+void askFor(Step4_Tummox& level, const std::string& picture) {
+  level.pemsy.bubble.hide();
+  level.pemsy.wish(picture);
+}
+
+// She has a wish, but no bubble says so: the hint hand does.
+void wishSilently(Step4_Tummox& level, const std::string& picture) {
+  level.pemsy.bubble.show(picture);
+  level.pemsy.bubble.hide();
+  level.pemsy.patience.start();
+}
+
+// She shows what she thinks of before she comes to the point.
+void say(Step4_Tummox& level, const std::string& picture, const std::string& wish) {
+  level.pemsy.bubble.show(picture);
+  level.after(20, [&level, wish] { askFor(level, wish); });
+}
+
+void waterIsWished(Step4_Tummox& level) {
+  level.busy = true;  // the jug is not to be disturbed
+  level.pemsy.wish("water");
+}
+
+// --- what follows a thing that is put in its place
+
+auto serves(const std::string& place, const std::string& next) {
+  return [=](Step4_Tummox& level) {
+    level.places.fill(place);
+    level.turn("baby", "sad_pain_table");
+    level.pemsy.wish(next);
+  };
+}
+
+auto clears(const std::string& place, const std::string& next) {
+  return [=](Step4_Tummox& level) {
+    level.places.fill(place);
+    level.turn("baby", "normal_table");
+    level.pemsy.wish(next);
+  };
+}
+
+// --- what clips do
+
+auto wishes(const std::string& picture) {
+  return [picture](Step4_Tummox& level, stage::Clip&) { askFor(level, picture); };
+}
+
+auto gives(const std::string& twin) {
+  return [twin](Step4_Tummox& level, stage::Clip&) {
+    level.busy = false;
+    level.give(twin);
+  };
+}
+
+const auto isEmptier = [](Step4_Tummox&, stage::Clip& scooping) { scooping.parent()->asClip()->nextFrame(); };
+
+// Two spoonfuls, and the bowl is empty.
+auto eatsOnFrom(const std::string& bowl, const std::string& next, const std::string& pose) {
+  return [=](Step4_Tummox& level, stage::Clip&) {
+    level.busy = false;
+    level.pemsy.patience.restart();
+    if (!level.shows("B" + bowl + ":empty")) {
+      level.turn("baby", "normal_table");
+      return level.give("Dspoon");
+    }
+    become(level, bowl, "empty");
+    level.giveBack("Bspoon", "baby");
+    level.turn("baby", pose);
+    askFor(level, next);
+  };
+}
+
+}  // namespace
+
+const Story<Step4_Tummox> Step4_Tummox::story = {
+    // Comfort, and oil for her tummy
+    {"rub_hand", rub("baby", 3).showingIt(), [](auto& level) { sitUp(level, "laugh", "SOUND_LAUGH"); }},
+    {"lips", carry("lips").into("kisses.lip#").times(4),
+     [](auto& level) {
+       for (auto* spot : level.family("kisses.lip#")) spot->asClip()->stopAt(1);
+       level.giveBack("lips", "baby");
+       level.turn("baby", "normal");
+       level.pemsy.wish("baby");
+     }},
+    {"baby", press("baby"),
+     [](auto& level) {
+       lieDown(level, "sleep");
+       level.turn("hitOil", "dressed");
+       level.pemsy.wish("dress");
+     }},
+    {"dress", press("hitOil"), [](auto& level) { level.turn("hitOil", "dress_up"); }},
+    {"oil", carry("oil").to("hitOil").showingWhere(), [](auto& level) { level.turn("hitOil", "drop_oil"); }},
+    {"rub_oil", rub("hitOil.Boil#", 3).everywhere(),
+     [](auto& level) {
+       level.turn("hitOil", "shining");
+       level.turn("baby", "laugh_sleep", "SOUND_LAUGH");
+     }},
+    {"dress1", press("hitOil"), [](auto& level) { level.turn("hitOil", "dress_down"); }},
+    {"baby1", press("baby"),
+     [](auto& level) {
+       level.turn("hitOil", "blank");
+       sitUp(level, "normal");
+       level.pemsy.wish("toy");
+     }},
+    {"toy", carry("toy").into("baby"),
+     [](auto& level) {
+       level.turn("baby", level.places.filled("hitTable") ? "toy_table" : "toy", "SOUND_TOY");
+     }},
+
+    // The table is laid,
+    {"table", carry("table").to("hitTable").showingWhere(), serves("hitTable", "banana")},
+    {"banana", carry("banana").to("Bbanana"), serves("Bbanana", "cereal")},
+    {"cereal", carry("cereal").to("Bcereal"), serves("Bcereal", "yogurt")},
+    {"yogurt", carry("yogurt").to("Byogurt"),
+     [](auto& level) {
+       level.places.fill("Byogurt");
+       level.turn("baby", "sad_pain_table");
+       waterIsWished(level);
+     }},
+    {"water", press("glass"), [](auto& level) { level.turn("glass", "pours", "SOUND_WATER"); }},
+    {"glass", carry("glass").to("Bglass"), serves("Bglass", "spoon")},
+    {"spoon", carry("spoon").to("Bspoon"), serves("Bspoon", "tissue")},
+    {"tissue", carry("tissue").to("Btissue"),
+     [](auto& level) {
+       level.places.fill("Btissue");
+       level.turn("baby", "sad_pain_table");
+       become(level, "spoon", "cereal");
+       wishSilently(level, "cspoon");
+     }},
+
+    // but cereals are not what she wants.
+    {"cspoon", carry("Bspoon").as("Dspoon").into("baby").evenLate().showingIt().showingWhere(),
+     [](auto& level) {
+       level.giveBack("Bspoon", "baby");
+       level.turn("baby", "no_table", "SOUND_NO");
+       level.pemsy.bubble.show("talk2");
+     }},
+    {"cspoon1", carry("Bspoon").as("Dspoon").into("baby").evenLate().showingIt().showingWhere(),
+     [](auto& level) {
+       become(level, "spoon", "empty");
+       level.giveBack("Bspoon", "baby");
+       level.turn("baby", "no_table_pain", "SOUND_NO");
+       level.pemsy.bubble.show("talk3");
+     }},
+    {"yspoon", carry("Bspoon").as("Dspoon").into("Byogurt").forNothing().keepingTheWish().showingIt().showingWhere(),
+     [](auto& level) {
+       level.busy = true;
+       level.clip("Byogurt").nextFrame();
+     }},
+    {"yspoon", carry("Byogurt").as("Dyspoon").withoutPlace().into("baby").keepingTheWish(),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("baby", "eat_yogurt");
+     }},
+    {"Bglass1", carry("Bglass").as("Dglass").into("baby").showingIt(),
+     [](auto& level) { level.turn("baby", "water_table", "SOUND_DRINK"); }},
+    {"bspoon", carry("Bspoon").as("Dspoon").into("Bbanana").forNothing().keepingTheWish().showingIt().showingWhere(),
+     [](auto& level) {
+       level.busy = true;
+       level.clip("Bbanana").nextFrame();
+     }},
+    {"bspoon", carry("Bbanana").as("Dbspoon").withoutPlace().into("baby").keepingTheWish(),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("baby", "eat_banana");
+     }},
+    {"Btissue1", pick("Btissue").as("Dtissue1").withoutPlace().keepingTheWish().showingIt(),
+     [](auto& level) { level.pemsy.bubble.show("rub_tissue"); }},
+    {"rub_tissue", rub("baby.m#", 3).as("Dtissue1").everywhere(),
+     [](auto& level) {
+       level.turn("baby", "normal_table");
+       level.pemsy.wish("Bbanana");
+     }},
+
+    // Everything goes back to where it was,
+    {"Bbanana", carry("Bbanana").as("Dbanana").to("banana"), clears("banana", "Bcereal")},
+    {"Bcereal", carry("Bcereal").as("Dcereal").to("cereal"), clears("cereal", "Byogurt")},
+    {"Byogurt", carry("Byogurt").as("Dyogurt").to("yogurt"), clears("yogurt", "Bspoon")},
+    {"Bspoon", carry("Bspoon").as("Dspoon").to("spoon"), clears("spoon", "Btissue")},
+    {"Btissue", carry("Btissue").as("Dtissue").to("tissue"), clears("tissue", "syrup")},
+
+    // and syrup comes last.
+    {"syrup", carry("syrup").to("Bsyrup"), clears("Bsyrup", "sspoon")},
+    {"sspoon", carry("sspoon").to("Bsspoon"), clears("Bsspoon", "syrup1")},
+    {"syrup1", press("Bsyrup"), [](auto& level) { level.turn("Bsyrup", "pours"); }},
+    {"sspoon1", carry("Bsspoon").as("Dsspoon").into("baby").showingIt(),
+     [](auto& level) { level.turn("baby", "syrup"); }},
+    {"Bglass2", carry("Bglass").as("Dglass").into("baby").showingIt(),
+     [](auto& level) { level.turn("baby", "water_table", "SOUND_DRINK"); }},
+    {"Bsyrup", carry("Bsyrup").as("Dsyrup").to("syrup"), clears("syrup", "Bsspoon")},
+    {"Bsspoon", carry("Bsspoon").as("Dsspoon").to("sspoon"), clears("sspoon", "Bglass")},
+    {"Bglass", carry("Bglass").as("Dglass").to("glass"), clears("glass", "table1")},
+    {"table1", carry("hitTable").as("Dtable").to("table").showingIt().showingWhere(),
+     [](auto& level) {
+       level.places.fill("table");
+       level.turn("baby", "normal");
+       level.pemsy.wish("toy");
+     }},
+
+    // A book, a bed, and a night
+    {"book", carry("book").into("baby"), [](auto& level) { level.read(1); }},
+    {"book1", carry("Bbook").as("Dbook").to("book").showingIt().showingWhere(),
+     [](auto& level) {
+       level.places.fill("book");
+       level.turn("baby", "without_book");
+       level.pemsy.wish("pillow");
+     }},
+    {"pillow",
+     carry("pillow").to("Bpillow1").forNothing().keepingTheWish().provided([](auto& level) {
+       return !level.places.filled("Bpillow1");
+     }),
+     [](auto& level) { level.places.fill("Bpillow1"); }},
+    {"pillow", carry("pillow").to("Bpillow2"),
+     [](auto& level) {
+       level.places.fill("Bpillow2");
+       level.pemsy.wish("babySlp");
+     }},
+    {"babySlp", press("baby"),
+     [](auto& level) {
+       lieDown(level, "sleep_final");
+       level.pemsy.wish("rub_hand1");
+     }},
+    {"rub_hand1", rub("baby", 3).showingIt(),
+     [](auto& level) {
+       level.turn("baby", "sleep_loop", "SOUND_SLEEPSOUND");
+       level.pemsy.wish("lamp");
+     }},
+    {"lamp", press("lamp"),
+     [](auto& level) {
+       level.busy = true;
+       for (const char* thing : {"lamp", "bg", "light", "clock"}) level.turn(thing, "night");
+     }},
+    {"lamp1", press("lamp"),
+     [](auto& level) {
+       level.busy = false;
+       for (const char* thing : {"lamp", "bg", "light"}) level.turn(thing, "day");
+       level.pemsy.wish("baby2");
+     }},
+    {"baby2", press("baby"),
+     [](auto& level) {
+       level.busy = true;
+       sitUp(level, "rub_stomach");
+       level.pemsy.bubble.show("talk4");
+     }},
+};
+
+const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
+    {"Kiss", {{1, {plays("SOUND_KISS")}}}},
+    {"bodyBabylaughing1_642", {{7, {repeats(3), wishes("lips"), turnsTo("normal")}}}},
+
+    // --- under the magnifying glass
+    {"bodyBabydressupstep4_633", {{17, {wishes("oil"), turnsTo("bare")}}}},
+    {"bodyBabydropoil_634",
+     {{26,
+       {[](auto& level, auto&) {
+          level.giveBack("oil", "hitOil");
+          level.turn("baby", "rub_oil");
+        },
+        wishes("rub_oil"), turnsTo("rub_oil")}}}},
+    {"bodyBabylaughing_638", {{7, {repeats(3), wishes("dress1"), turnsTo("sleep")}}}},
+    {"bodyBabydressdownstep4_639", {{7, {wishes("baby1"), turnsTo("dressed")}}}},
+
+    // --- with her teddy
+    {"bodyBabytoyani_640",
+     {{8,
+       {repeats(2), silences("SOUND_TOY"), [](auto& level, auto&) {
+          level.giveBack("toy", "baby");
+          const bool hasEaten = level.shows("yogurt:empty");
+          level.turn("baby", hasEaten ? "sad_pain_talk" : "clap", hasEaten ? "SOUND_STOMACH" : "SOUND_CLAP");
+        }}}}},
+    {"bodyBabyclapping_643",
+     {{7,
+       {repeats(2), silences("SOUND_CLAP"), [](auto& level, auto&) {
+          if (level.pemsy.bubble.shows("talk4")) return level.laughAtTheEnd();
+          level.turn("baby", "sad_pain");
+          say(level, "talk1", "table");
+        }}}}},
+    {"bodyBabytoyanitable_656",
+     {{7,
+       {repeats(2), silences("SOUND_TOY"), plays("SOUND_LAUGH"),
+        [](auto& level, auto&) { level.giveBack("toy", "baby"); }, turnsTo("laugh_table")}}}},
+    {"bodyBabylaughsit4_649",
+     {{5,
+       {repeats(3),
+        [](auto& level, auto&) {
+          if (level.shows("glass:drunk")) {
+            level.turn("baby", "normal_table");
+            return level.pemsy.wish("Bsyrup");
+          }
+          level.turn("baby", "sad_pain_table");
+          say(level, "talk1", "yspoon");
+        }}}}},
+
+    // --- at the table
+    {"water_jugvelm4_269",
+     {{30,
+       {[](auto& level, auto&) {
+          become(level, "glass", "full");
+          level.busy = false;
+        },
+        wishes("glass")}}}},
+    {"bodyBabysaynono_654",
+     {{7, {repeats(2), [](auto& level, auto&) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
+    {"bodyBabysaynono2_655", {{7, {repeats(2), wishes("toy"), turnsTo("sad_pain_table")}}}},
+    {"yogurtbowlani_619", {{24, {gives("Dyspoon"), isEmptier}}}},
+    {"mashedbananabowlani_610", {{23, {gives("Dbspoon"), isEmptier}}}},
+    {"bodyBabyeatinganimation_657",
+     {{12, {plays("SOUND_EAT")}}, {25, {eatsOnFrom("yogurt", "Bglass1", "normal_table")}}}},
+    {"bodyBabybananaeatinganimationcopy_660",
+     {{9, {plays("SOUND_EAT")}}, {17, {eatsOnFrom("banana", "Btissue1", "messy_mouth")}}}},
+    {"bodyBabywaterdrink4_658", {{8, {repeats(3), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
+    {"bodyBabyglass_024_659",
+     {{14,
+       {[](auto& level, auto&) {
+         const bool again = level.shows("glass:half");
+         become(level, "glass", again ? "drunk" : "half");
+         level.putBack("Bglass");
+         if (again) return level.turn("baby", "laugh_table", "SOUND_LAUGH");
+         level.turn("baby", "normal_table");
+         level.pemsy.wish("bspoon");
+       }}}}},
+    {"ani_628",
+     {{8, {plays("SOUND_SYRUPDROP")}},
+      {25, {[](auto& level, auto&) { become(level, "sspoon", "full"); }, wishes("sspoon1"), turnsTo("closed")}}}},
+    {"bodyBabysyrupdrinkanimation_665",
+     {{10, {plays("SOUND_SYRUPDRINK")}},
+      {20, {silences("SOUND_SYRUPDRINK"), plays("SOUND_YUK")}},
+      {28,
+       {[](auto& level, auto&) {
+          become(level, "sspoon", "empty");
+          level.putBack("Bsspoon");
+        },
+        wishes("Bglass2"), turnsTo("tense_table")}}}},
+
+    // --- by night
+    {"bodyBabynormalsit21_666", {{16, {wishes("book"), turnsTo("sad_pain")}}}},
+    {"bodyBabynormalyawing_681",
+     {{20, {[](auto& level, auto&) { level.places.fill("Bbook"); }, wishes("book1"), turnsTo("sleep_book_loop")}}}},
+    {"clockanimation2_598",
+     {{125,
+       {silences("SOUND_SLEEPSOUND"), [](auto& level, auto&) { level.turn("baby", "eyes_open"); },
+        turnsTo("day")}}}},
+    {"bodyBabydressupstep4eyesopen_686", {{9, {plays("SOUND_YAWN"), turnsTo("yawing_sleep")}}}},
+    {"bodyBabydressupstep4yawinganimation_687", {{17, {wishes("lamp1"), turnsTo("sleep_final")}}}},
+    {"bodyBabymovehandonstomach2_690",
+     {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
+
+    {"PemsyInHerSickbed", {}, pemsysVoices({{"final_laugh", "SOUND_LAUGH"}})},
+};
+
+Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
+    : Step_Tummox(art,
+                  {.seconds = 360, .bar = {.every = 20, .run = 40}, .bonusPerSecond = 10, .closingScene = 5}),
+      pemsy(*this, {"table"}),
+      places(*this, {"hitTable", "table",  "Bbanana", "banana",  "Bcereal", "cereal", "Byogurt",
+                     "yogurt",   "Bglass", "glass",   "Bspoon",  "spoon",   "Btissue", "tissue",
+                     "Bsyrup",   "syrup",  "Bsspoon", "sspoon",  "Bbook",   "book",   "Bpillow1",
+                     "Bpillow2"}),
+      lips_(*this, {"lips"}) {
+  carrying.leaves["pillow"] = Carrying::Leaves::oneLess;
+  pemsy.patience.minds = [this] { return !busy; };
+}
+
+void Step4_Tummox::begin() {
+  sitUp(*this, "tense_pain", "SOUND_STOMACH");
+  after(10, [this] { pemsy.wish("rub_hand"); });
+}
+
+// What is to go from one place to another stays in hand until it is there.
+bool Step4_Tummox::staysInHand() const {
+  const std::pair<const char*, const char*> kept[] = {
+      {"Dlips", "lips"}, {"Dglass", "glass"}, {"Dtable", "table1"}, {"Dbook", "book1"}};
+  return std::any_of(std::begin(kept), std::end(kept), [this](auto& thing) {
+    return carrying.twin() == thing.first && pemsy.bubble.shows(thing.second);
+  });
+}
+
+// She looks into the book, thinks of something, and laughs, until it makes her sleepy.
+void Step4_Tummox::read(int page) {
+  turn("baby", "book");
+  after(13, [=, this] { pemsy.bubble.show("think" + std::to_string(page)); });
+  after(29, [=, this] {
+    pemsy.bubble.hide();
+    if (page == 3) return turn("baby", "yawning", "SOUND_YAWN");
+    laugh("baby", "laugh_book", 14, [=, this] { read(page + 1); });
+  });
+}
+
+void Step4_Tummox::laughAtTheEnd() {
+  pemsy.bubble.hide();
+  turn("baby", "final_laugh", "SOUND_LAUGH");
+  fillTheBar();
+}
+
+Step4_Tummox::Places::Places(Step4_Tummox& level, std::vector<std::string> names)
+    : Component(level), names_(std::move(names)) {
+  for (auto& name : names_) level.carrying.leaves[name] = Carrying::Leaves::nothing;
+}
+
+void Step4_Tummox::Places::fill(const std::string& name) {
+  level_.putBack(name);
+  level_.object(name).alpha = 1;
+}
+
+bool Step4_Tummox::Places::filled(const std::string& name) const {
+  const stage::Object& place = level_.object(name);
+  return place.visible && place.alpha == 1;
+}
+
+void Step4_Tummox::Places::work() {
+  for (auto& name : names_) {
+    if (filled(name)) continue;
+    auto& place = level_.object(name);
+    place.visible = std::any_of(level_.rules().begin(), level_.rules().end(), [&](auto& rule) {
+      return rule.deed.kind == Deed::Kind::carry && rule.deed.target == name && level_.open(rule);
+    });
+    place.alpha = place.visible ? 0.4 : 1;
+    place.acceptInput(false, false);
+  }
+}
