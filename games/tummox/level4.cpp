@@ -318,7 +318,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
 
     // --- at the table
-    {"water_jugvelm4_269",
+    {"GlassFills",
      {{30,
        {[](auto& level, auto&) {
           become(level, "glass", "full");
