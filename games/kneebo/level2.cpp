@@ -2,6 +2,25 @@
 
 using namespace framework;
 
+namespace {
+
+const Moods losingPatience = {
+    {"normal1", "watch_w1", "SOUND_WATCH"},
+    {"watch_w1", "tense_w1", "SOUND_TENSED"},
+    {"tense_w1_hold_leg", "sob_w1", "SOUND_SOB"},
+    {"sob_w1", "tense_w1", "SOUND_TENSED"},
+    {"tense_w1", "normal_w1", ""},
+    {"normal_w1", "tense_w1", "SOUND_TENSED"},
+};
+const Moods takenAmiss = {
+    {"normal1", "tense_w1", "SOUND_TENSED"},
+    {"tense_w1", "sob_w1", "SOUND_SOB"},
+    {"tense_w1_hold_leg", "sob_w1", "SOUND_SOB"},
+    {"*", "*", ""},
+};
+
+}  // namespace
+
 const Story<Step2_Kneebo> Step2_Kneebo::story = {
     "hintM",
     {
@@ -53,9 +72,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
         // --- the wound is cleaned, and the dog wants to comfort her
         {"m_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
          [](auto& level) {
-           level.turn("velsop", "open");
-           level.turn("mom", "normal");
-           level.mother.patience.restart();
+           level.opens("velsop", level.mother);
          }},
         {"m_velsop", press("velsop").when("velsop:open"),
          [](auto& level) { level.turn("velsop", "drips"); }},
@@ -108,7 +125,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
     // --- the first wash
     {"momhandoverpemsyheadcopy3_781",
      {{51,
-       {stops, silences("SOUND_CRY"), [](auto& level, auto&) { level.mother.wish("m_pemsy"); },
+       {silences("SOUND_CRY"), [](auto& level, auto&) { level.mother.wish("m_pemsy"); },
         turnsTo("rub_hand")}}}},
     {"shower2_81",
      {{20,
@@ -120,7 +137,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         }}}}},
     {"momstep2sit_788",
      {{9,
-       {repeats(11), stops, turnsTo("normal"),
+       {repeats(11), turnsTo("normal"),
         [](auto& level, auto&) {
           level.turnsOffTheShower();
           level.turn("baby", "tense_w1");
@@ -128,22 +145,22 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         }}}}},
     {"Babynormalsitsayitspain_769",
      {{22,
-       {stops, silences("SOUND_TALK"), turnsTo("tense_w1"),
+       {silences("SOUND_TALK"), turnsTo("tense_w1"),
         [](auto& level, auto&) { level.mother.wish("m_pemsy1"); }}}}},
     {"momstep2quitetopemsycopy3_785",
      {{26,
-       {stops, silences("SOUND_TALK"), turnsTo("rub_hand"),
+       {silences("SOUND_TALK"), turnsTo("rub_hand"),
         [](auto& level, auto&) { level.mother.wish("m_pemsy2"); }}}}},
     {"momstep2pampertopemsy_797",
      {{25, {silences("SOUND_TALK")}},
       {68,
-       {repeats(2, "cuddles on"), stops, turnsTo("normal"),
+       {repeats(2, "cuddles on"), turnsTo("normal"),
         [](auto& level, auto&) {
           level.sits("tense_w1");
           level.mother.wish("m_doll");
         }}}}},
     {"momstep2pampertopemsycopy_802",
-     {{14, {stops, turnsTo("normal"), [](auto& level, auto&) { level.isDone("normal_doll", "m_soap"); }}}}},
+     {{14, {turnsTo("normal"), [](auto& level, auto&) { level.isDone("normal_doll", "m_soap"); }}}}},
 
     // --- soap, water, towel
     {"Babywatchtenseappysoap_727",
@@ -172,23 +189,23 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
           level.turn("baby", "normal1");
           level.pemsy.wish("h_milk");
         }}}}},
-    {"Babymilkdrinksitcopy_717", {{11, {repeats(5), stops, silences("SOUND_DRINK"), turnsTo("removeB_w")}}}},
+    {"Babymilkdrinksitcopy_717", {{11, {repeats(5), silences("SOUND_DRINK"), turnsTo("removeB_w")}}}},
     {"Babymilkremovesitcopy_718",
      {{9, {[](auto& level, auto&) { level.giveBack("milk", "baby"); }}},
-      {18, {stops, [](auto& level, auto&) { level.isDone("normal1", "m_velsop"); }}}}},
+      {18, {[](auto& level, auto&) { level.isDone("normal1", "m_velsop"); }}}}},
 
     // --- the wound is cleaned, and the dog wants to comfort her
     {"Droppingvelsope_705",
      {{14, {plays("SOUND_SYRUP")}},
       {52,
-       {stops, turnsTo("shut"),
+       {turnsTo("shut"),
         [](auto& level, auto&) {
           level.object("cotton").visible = true;
           level.mother.wish("m_cotton");
         }}}}},
     {"Babywatchtenseappycottoncopy_738",
      {{56,
-       {stops, turnsTo("normal1"),
+       {turnsTo("normal1"),
         [](auto& level, auto&) {
           level.after(5, [&level] {
             level.turn("dog", "jump_in");
@@ -199,13 +216,13 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
      {{2, {plays("SOUND_BOUNCE")}},
       {11, {plays("SOUND_SHOCK")}},
       {16,
-       {stops, turnsTo("normal_dog_w"), plays("SOUND_DOGBARK"),
+       {turnsTo("normal_dog_w"), plays("SOUND_DOGBARK"),
         [](auto& level, auto&) {
           level.turn("dog", "in_hand");
           level.after(5, [&level] { level.turn("mom", "talk_dog"); });
         }}}}},
     {"momstep2normalsaytodog_789",
-     {{35, {stops, turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("m_dog"); }}}}},
+     {{35, {turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("m_dog"); }}}}},
     {"Babynormalsit_doginhandcopy_723",
      {{11,
        {stops,
@@ -221,8 +238,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
       {40, {silences("SOUND_EAT")}},
       {42, {plays("SOUND_EAT")}},
       {58,
-       {repeats(2), stops, silences("SOUND_EAT"),
-        [](auto& level, auto&) { level.isDone("normal1", "m_cream"); }}}}},
+       {repeats(2), silences("SOUND_EAT"), [](auto& level, auto&) { level.isDone("normal1", "m_cream"); }}}}},
 
     // --- and dressed
     {"Babynormalapplycream_740",
@@ -230,7 +246,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
       {25, {[](auto& level, auto&) { level.giveBack("cream", "pemsyWearsOnHerKnee"); }}},
       {38, {[](auto& level, auto&) { level.isDone("tense_cream", "m_dressing"); }}}}},
     {"Babynormalapplybandage_745",
-     {{47, {stops, [](auto& level, auto&) { level.isDone("normal_dressing", "m_scissor"); }}}}},
+     {{47, {[](auto& level, auto&) { level.isDone("normal_dressing", "m_scissor"); }}}}},
     {"Babynormalapplybandagecut_751",
      {{28, {plays("SOUND_SCISSOR")}},
       {44, {[](auto& level, auto&) { level.kneeIs("dressed-knee"); }}},
@@ -238,7 +254,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
       {49, {[](auto& level, auto&) {
          for (const char* thing : {"scissor", "dressing"}) level.giveBack(thing, "pemsyWearsOnHerKnee");
        }}},
-      {57, {stops, [](auto& level, auto&) { level.isDone("normal_dressing1", "m_bandage"); }}}}},
+      {57, {[](auto& level, auto&) { level.isDone("normal_dressing1", "m_bandage"); }}}}},
 
     // --- off to the doctor
     {"waterintubdrain_819",
@@ -250,28 +266,8 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         }}}}},
     {"mom_pemsymomsayletsgo_807",
      {{44,
-       {stops, silences("SOUND_TALK"), turnsTo("laugh_pemsy"),
-        [](auto& level, auto&) { level.showTheWay(); }}}}},
+       {silences("SOUND_TALK"), turnsTo("laugh_pemsy"), [](auto& level, auto&) { level.showTheWay(); }}}}},
 };
-
-namespace {
-
-const Moods losingPatience = {
-    {"normal1", "watch_w1", "SOUND_WATCH"},
-    {"watch_w1", "tense_w1", "SOUND_TENSED"},
-    {"tense_w1_hold_leg", "sob_w1", "SOUND_SOB"},
-    {"sob_w1", "tense_w1", "SOUND_TENSED"},
-    {"tense_w1", "normal_w1", ""},
-    {"normal_w1", "tense_w1", "SOUND_TENSED"},
-};
-const Moods takenAmiss = {
-    {"normal1", "tense_w1", "SOUND_TENSED"},
-    {"tense_w1", "sob_w1", "SOUND_SOB"},
-    {"tense_w1_hold_leg", "sob_w1", "SOUND_SOB"},
-    {"*", "*", ""},
-};
-
-}  // namespace
 
 Step2_Kneebo::Step2_Kneebo(const stage::ClipArt& art)
     : Step_Kneebo(art, {.bar = {.every = 4, .run = 16}, .bonusPerSecond = 10}),

@@ -19,7 +19,6 @@ class Step2_Kneebo : public Step_Kneebo {
 
   void sits(const std::string& pose);  // on the tub, where one sees her knee
   void isLifted();
-  void kneeIs(const std::string& state) { turn("pemsyWearsOnHerKnee", state); }
   void showers(const std::string& how);
   void turnsOffTheShower();
   void isDone(const std::string& pose, const std::string& wish);  // and her mother goes on

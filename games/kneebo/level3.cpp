@@ -43,7 +43,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
         {"d_dressing", carry("hitLeg").as("Ddressing").withoutPlace().to("dustbin").evenLate(),
          [](auto& level) { level.turn("dustbin", "swallows"); }},
         {"d_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
-         [](auto& level) { level.opens("velsop"); }},
+         [](auto& level) { level.opens("velsop", level.doctor); }},
         {"d_velsop", press("velsop").when("velsop:open"), [](auto& level) { level.turn("velsop", "drips"); }},
         {"d_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
          [](auto& level) {
@@ -81,7 +81,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_syrup", press("syrup").when("syrup:shut").keepingTheWish(),
          [](auto& level) {
-           level.opens("syrup");
+           level.opens("syrup", level.doctor);
            level.turn("baby", "sad_syrup");
          }},
         {"d_syrup", press("syrup").when("syrup:open"), [](auto& level) { level.turn("syrup", "pours"); }},
@@ -102,7 +102,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.isDone("game_sleep", "d_velsop1");
          }},
         {"d_velsop1", press("velsop").when("velsop:shut").keepingTheWish(),
-         [](auto& level) { level.opens("velsop"); }},
+         [](auto& level) { level.opens("velsop", level.doctor); }},
         {"d_velsop1", press("velsop").when("velsop:open"), [](auto& level) { level.turn("velsop", "drips"); }},
         {"d_cotton1", carry("cotton").into("hitClean").showingIt().showingWhere(),
          [](auto& level) { level.isTreated("clean_sleep"); }},
@@ -204,7 +204,6 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
           level.turn("mom", "steps back");
           level.isDone("normal", "d_hammer");
         }}}}},
-
     {"StepsBack", {{10, {turnsTo("normal")}}}},
 
     // --- what is the matter with her knee?
@@ -333,10 +332,4 @@ void Step3_Kneebo::isDone(const std::string& pose, const std::string& wish) {
   turn("baby", pose);
   turn("doctor", "normal");
   doctor.wish(wish);
-}
-
-void Step3_Kneebo::opens(const std::string& bottle) {
-  turn(bottle, "open");
-  turn("doctor", "normal");
-  doctor.patience.restart();
 }

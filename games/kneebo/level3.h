@@ -17,10 +17,8 @@ class Step3_Kneebo : public Step_Kneebo {
  private:
   void begin() override;
 
-  void kneeIs(const std::string& state) { turn("pemsyWearsOnHerKnee", state); }
   void isTreated(const std::string& pose);                        // and the doctor takes notes
   void isDone(const std::string& pose, const std::string& wish);  // and the doctor goes on
-  void opens(const std::string& bottle);
 
   framework::KeptBack keptBack_;
 };

@@ -3,28 +3,6 @@
 using namespace framework;
 using Facing = Bubble::Facing;
 
-namespace {
-
-using Poses = std::vector<std::pair<std::string, std::string>>;  // who shows which
-
-void turnAll(Level& level, const Poses& poses) {
-  for (auto& [who, pose] : poses) level.turn(who, pose);
-}
-
-auto turns(const Poses& poses) {
-  return [poses](Level& level, stage::Clip&) { turnAll(level, poses); };
-}
-
-auto turnsAfter(int frames, const Poses& poses) {
-  return [=](Level& level, stage::Clip&) { level.after(frames, [&level, poses] { turnAll(level, poses); }); };
-}
-
-auto wishes(const std::string& picture) {
-  return [picture](Step4_Kneebo& level, stage::Clip&) { level.mother.wish(picture); };
-}
-
-}  // namespace
-
 const Story<Step4_Kneebo> Step4_Kneebo::story = {
     "hintM",
     {
@@ -42,11 +20,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
         {"water_m", carry("bottle").into("baby1").showingWhere(),
          [](auto& level) { level.turn("baby1", "water"); }},
         {"med_m", press("syrup").when("syrup:shut").keepingTheWish(),
-         [](auto& level) {
-           level.turn("syrup", "open");
-           level.turn("mom1", "normal");
-           level.mother.patience.start();
-         }},
+         [](auto& level) { level.opens("syrup", level.mother); }},
         {"med_m", press("syrup").when("syrup:open"),
          [](auto& level) {
            level.busy = true;
@@ -77,8 +51,9 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
         {"mom_m", pick("mom1").withoutPlace(), [](auto& level) { level.turn("mom1", "blank"); }},
         {"mom_m", carry("mom1").withoutPlace().into("hitMom").evenLate(),
          [](auto& level) {
-           level.motherGoesTo("mom2", "normal1");
-           level.mother.bubble.place({424, 204}, Facing::mirrored);
+           level.mother.patience.who = "mom2";
+           level.turn("mom2", "normal1");
+           level.mother.bubble.place({390, 204}, Facing::mirrored);
            level.mother.wish("panda_h");
          }},
         {"panda_h", carry("panda").into("hitBed").showingWhere(),
@@ -142,10 +117,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
          [](auto& level) {
            level.turn("hitLeg", "well");
            level.turn("baby2", "normal_oilS");
-           level.after(5, [&level] {
-             level.turn("mom2", "lets_check");
-             level.turn("baby2", "look_mom");
-           });
+           level.talkByTheBed(5, "lets_check");
          }},
         {"move_leg", press("hitLeg"),
          [](auto& level) {
@@ -184,54 +156,71 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     {"bodyBaby3_4normal_mom_561",
      {{17, {plays("SOUND_EAT")}},
       {43,
-       {silences("SOUND_EAT"), repeats(2), turns({{"bowl", "empty"}, {"mom1", "normal"}}), wishes("towel_m"),
-        turnsTo("dirty_mouth")}}}},
+       {silences("SOUND_EAT"), repeats(2), turnsTo("dirty_mouth"),
+        [](auto& level, auto&) {
+          level.turn("bowl", "empty");
+          level.motherIsBack("towel_m");
+        }}}}},
     {"bodyBaby3_4normal_momCLEANBABYFACE_570",
      {{34,
-       {[](auto& level, auto&) { level.giveBack("towel", "baby1"); }, turns({{"mom1", "normal"}}),
-        wishes("water_m"), turnsTo("normal")}}}},
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.giveBack("towel", "baby1");
+          level.motherIsBack("water_m");
+        }}}}},
     {"bodyBaby3_4normaldrinkwater_583",
      {{6, {silences("SOUND_DRINK")}},
       {7, {plays("SOUND_DRINK")}},
       {16, {repeats(3), turnsTo("remove_bottle")}}}},
     {"bodyBaby3_4normaldrinkwatercopy_585",
      {{2, {silences("SOUND_DRINK")}},
-      {10, {[](auto& level, auto&) { level.putBack("bottle"); }, wishes("med_m"), turnsTo("normal")}}}},
+      {10,
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.putBack("bottle");
+          level.mother.wish("med_m");
+        }}}}},
+
+    // --- her syrup, which she takes only after a talk
     {"dropsyrup_453",
      {{15, {plays("SOUND_SYRUP")}},
       {41, {silences("SOUND_SYRUP")}},
       {61,
-       {[](auto& level, auto&) {
+       {turnsTo("poured"),
+        [](auto& level, auto&) {
           level.busy = false;
           level.give("Dspoon1");
-        },
-        turnsTo("poured")}}}},
+        }}}}},
     {"bodyBaby3_4sayno_573",
      {{5, {plays("SOUND_NO")}},
-      {40,
-       {turns({{"mom1", "normal"}}), turnsAfter(5, {{"mom1", "take_med"}, {"baby1", "listen"}}),
-        turnsTo("normal")}}}},
+      {40, {turnsTo("normal"), [](auto& level, auto&) { level.talkByTheChair("take_med", "listen"); }}}}},
     {"momsayspemsy_541",
-     {{39,
-       {turns({{"baby1", "normal"}}), turnsAfter(5, {{"mom1", "look_pemsy"}, {"baby1", "ok"}}),
-        turnsTo("normal")}}}},
+     {{39, {turnsTo("normal"), [](auto& level, auto&) { level.talkByTheChair("look_pemsy", "ok"); }}}}},
     {"bodyBaby3_4normalsayok_576",
-     {{5, {plays("SOUND_OK")}}, {33, {turns({{"mom1", "normal"}}), wishes("spoon1_m1"), turnsTo("normal")}}}},
+     {{5, {plays("SOUND_OK")}},
+      {33, {turnsTo("normal"), [](auto& level, auto&) { level.motherIsBack("spoon1_m1"); }}}}},
     {"bodyBaby3_4momgivemedicinetopemsy_582",
      {{15, {plays("SOUND_SYRUPD")}},
       {28,
-       {turns({{"spoon1", "empty"}, {"mom1", "normal"}}),
-        turnsAfter(5, {{"mom1", "go_clinic"}, {"baby1", "listen"}}), turnsTo("normal")}}}},
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.turn("spoon1", "empty");
+          level.turn("mom1", "normal");
+          level.talkByTheChair("go_clinic", "listen");
+        }}}}},
     {"momnormalsaygotoclinic_546",
-     {{37, {turnsAfter(5, {{"mom1", "look_pemsy"}, {"baby1", "ok1"}}), turnsTo("normal")}}}},
+     {{37, {turnsTo("normal"), [](auto& level, auto&) { level.talkByTheChair("look_pemsy", "ok1"); }}}}},
     {"bodyBaby3_4normalsayokcopy_579",
-     {{2, {plays("SOUND_OK")}}, {26, {turns({{"mom1", "normal"}}), wishes("pemsy_m"), turnsTo("normal")}}}},
+     {{2, {plays("SOUND_OK")}},
+      {26, {turnsTo("normal"), [](auto& level, auto&) { level.motherIsBack("pemsy_m"); }}}}},
     {"momnormalnoLevel4_537", {{11, {turnsTo("normal")}}}},
 
     // --- good night
     {"bodyBaby3_4normalsaygoodnight_478",
-     {{13, {plays("SOUND_GNMOM"), turns({{"mom2", "gn"}}), turnsTo("normal")}}}},
-    {"momnormalsaygoodnight_610", {{31, {wishes("btn_m1"), turnsTo("normal1")}}}},
+     {{13,
+       {turnsTo("normal"), [](auto& level, auto&) { level.turn("mom2", "gn", "SOUND_GNMOM"); }}}}},
+    {"momnormalsaygoodnight_610",
+     {{31, {turnsTo("normal1"), [](auto& level, auto&) { level.mother.wish("btn_m1"); }}}}},
     {"momnormalsaynocopy3_605", {{33, {turnsTo("normal1")}}}},
     {"black_657", {{16, {[](auto& level, auto&) { level.dawns(); }}}}},
 
@@ -240,56 +229,82 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     {"momnormalsaynocopy4_618", {{37, {turnsTo("normal2")}}}},
     {"bandage1_594",
      {{10,
-       {plays("SOUND_DUSTBIN"),
+       {plays("SOUND_DUSTBIN"), turnsTo("full"),
         [](auto& level, auto&) {
           level.after(3, [&level] {
             level.turn("baby2", "ball", "SOUND_TALK");
             level.thought.show("ball1_h");
           });
-        },
-        turnsTo("full")}}}},
+        }}}}},
     {"Babynormalsitbedthinkballcopy_494",
      {{30,
-       {repeats(2), silences("SOUND_TALK"), [](auto& level, auto&) { level.thought.hide(); },
-        turns({{"mom2", "check_injury"}}), turnsTo("normal1")}}}},
-    {"momnormalsayno_628", {{12, {plays("SOUND_MOMNO")}}, {28, {wishes("oil_m"), turnsTo("normal2")}}}},
+       {repeats(2), silences("SOUND_TALK"), turnsTo("normal1"),
+        [](auto& level, auto&) {
+          level.thought.hide();
+          level.turn("mom2", "check_injury");
+        }}}}},
+    {"momnormalsayno_628",
+     {{12, {plays("SOUND_MOMNO")}},
+      {28, {turnsTo("normal2"), [](auto& level, auto&) { level.mother.wish("oil_m"); }}}}},
     {"Babynormalsit_applyoilcopy_503",
      {{12, {plays("SOUND_SYRUP")}},
       {32, {silences("SOUND_SYRUP")}},
       {51,
-       {[](auto& level, auto&) { level.putBack("oil"); }, turns({{"hitLeg", "oiled"}}), wishes("move_oil"),
-        turnsTo("normal_oil")}}}},
-    {"momnormalsaywokeupcopy_625", {{28, {wishes("move_leg"), turnsTo("normal2")}}}},
+       {turnsTo("normal_oil"),
+        [](auto& level, auto&) {
+          level.putBack("oil");
+          level.turn("hitLeg", "oiled");
+          level.mother.wish("move_oil");
+        }}}}},
+    {"momnormalsaywokeupcopy_625",
+     {{28, {turnsTo("normal2"), [](auto& level, auto&) { level.mother.wish("move_leg"); }}}}},
     {"Babynormalsitsleepchaircopy8_510",
-     {{33, {turns({{"hitLeg", "well"}}), wishes("move_foot"), turnsTo("normal_oilS")}}}},
+     {{33,
+       {turnsTo("normal_oilS"),
+        [](auto& level, auto&) {
+          level.turn("hitLeg", "well");
+          level.mother.wish("move_foot");
+        }}}}},
     {"Babynormalsitsleepmovefootcopy_511",
      {{37,
-       {turns({{"hitLeg", "blank"}}), turnsAfter(3, {{"mom2", "mom_talk111"}, {"baby2", "look_mom"}}),
-        turnsTo("normal_oilS")}}}},
-    {"momnormalsaylegfine_631", {{24, {wishes("move_mom"), turnsTo("normal2")}}}},
+       {turnsTo("normal_oilS"),
+        [](auto& level, auto&) {
+          level.turn("hitLeg", "blank");
+          level.talkByTheBed(3, "mom_talk111");
+        }}}}},
+    {"momnormalsaylegfine_631",
+     {{24, {turnsTo("normal2"), [](auto& level, auto&) { level.mother.wish("move_mom"); }}}}},
 
     // --- on her feet again
     {"mommove_634",
      {{8,
-       {[](auto& level, auto&) {
+       {turnsTo("normal3"),
+        [](auto& level, auto&) {
           level.mother.bubble.place({346, 204}, Facing::asDrawn);
           level.mother.patience.start();
           level.point("liftHand");
-        },
-        turnsTo("normal3")}}}},
+        }}}}},
     {"momnormalsaynocopy5_640", {{27, {turnsTo("normal3")}}}},
-    {"PEMSYWALK_644", {{73, {wishes("ball_h"), turnsTo("normal")}}}},
-    {"momnormalthrowball_638", {{23, {turns({{"baby3", "ball"}}), turnsTo("normal3")}}}},
+    {"PEMSYWALK_644",
+     {{73, {turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("ball_h"); }}}}},
+    {"momnormalthrowball_638",
+     {{23, {turnsTo("normal3"), [](auto& level, auto&) { level.turn("baby3", "ball"); }}}}},
     {"BabyPEMSYPLAYBALL_649",
      {{3, {plays("SOUND_BOUNCE")}},
       {15,
-       {silences("SOUND_BOUNCE"), repeats(3), [](auto& level, auto&) { level.giveBack("ball", "baby3"); },
-        turnsAfter(3, {{"baby3", "fine_leg"}}), turnsTo("normal")}}}},
+       {silences("SOUND_BOUNCE"), repeats(3), turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.giveBack("ball", "baby3");
+          level.after(3, [&level] { level.turn("baby3", "fine_leg"); });
+        }}}}},
     {"BabyPEMSYSAYMUMMY_650",
      {{10, {plays("SOUND_TALK")}},
       {87,
-       {silences("SOUND_TALK"), turns({{"mom2", "laugh"}}),
-        [](auto& level, auto&) { level.laughAtTheEnd("baby3", "end_laugh"); }}}}},
+       {silences("SOUND_TALK"),
+        [](auto& level, auto&) {
+          level.turn("mom2", "laugh");
+          level.laughAtTheEnd("baby3", "end_laugh");
+        }}}}},
 };
 
 Step4_Kneebo::Step4_Kneebo(const stage::ClipArt& art)
@@ -306,9 +321,23 @@ void Step4_Kneebo::begin() {
   after(5, [this] { mother.wish("food_m"); });
 }
 
-void Step4_Kneebo::motherGoesTo(const std::string& who, const std::string& pose) {
-  mother.patience.who = who;
-  turn(who, pose);
+void Step4_Kneebo::motherIsBack(const std::string& wish) {
+  turn("mom1", "normal");
+  mother.wish(wish);
+}
+
+void Step4_Kneebo::talkByTheChair(const std::string& mothersPose, const std::string& pemsysPose) {
+  after(5, [=, this] {
+    turn("mom1", mothersPose);
+    turn("baby1", pemsysPose);
+  });
+}
+
+void Step4_Kneebo::talkByTheBed(int frames, const std::string& mothersPose) {
+  after(frames, [=, this] {
+    turn("mom2", mothersPose);
+    turn("baby2", "look_mom");
+  });
 }
 
 void Step4_Kneebo::nightFalls() {

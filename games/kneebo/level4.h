@@ -16,7 +16,10 @@ class Step4_Kneebo : public Step_Kneebo {
 
  private:
   void begin() override;
-  void motherGoesTo(const std::string& who, const std::string& pose);  // each place has a clip that shows her
+
+  void motherIsBack(const std::string& wish);  // beside the high chair, and goes on
+  void talkByTheChair(const std::string& mothersPose, const std::string& pemsysPose);
+  void talkByTheBed(int frames, const std::string& mothersPose);
   void nightFalls();
   void dawns();
 };

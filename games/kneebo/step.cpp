@@ -6,7 +6,7 @@ namespace {
 
 // Where they have several poses, each has its own: "normal2" turns into "sad2".
 const Moods saddened = {{"normal", "sad", ""}, {"normal#", "sad#", ""}};
-const Moods cheeredUp = {{"sad*", "normal*", ""}};
+const Moods cheeredUp = {{"sad*", "normal*", ""}, {"no", "normal", ""}, {"no#", "normal#", ""}};
 const Moods saddenedByAMiss = {
     {"normal", "sad", ""}, {"normal#", "sad#", ""}, {"no", "sad", ""}, {"no#", "sad#", ""}, {"*", "*", ""}};
 
@@ -49,8 +49,16 @@ Step_Kneebo::GrownUp::GrownUp(Step_Kneebo& level, const std::string& who, const 
   this->patience.refusal = std::move(refusal);
   this->bubble.closed = [this, &level] {
     this->patience.stop();
-    level.changeMood(this->patience.who, cheeredUp);
+    level.cheerUp(*this);
   };
+}
+
+void Step_Kneebo::cheerUp(const GrownUp& who) { changeMood(who.patience.who, cheeredUp); }
+
+void Step_Kneebo::opens(const std::string& bottle, GrownUp& who) {
+  turn(bottle, "open");
+  cheerUp(who);
+  who.patience.start();
 }
 
 void Step_Kneebo::showTheWay() {

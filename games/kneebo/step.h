@@ -27,6 +27,12 @@ class Step_Kneebo : public framework::Level {
             framework::Moods refusal = {});
   };
 
+  void cheerUp(const GrownUp& who);
+
+  // --- how a knee is looked after
+  void kneeIs(const std::string& state) { turn("pemsyWearsOnHerKnee", state); }  // as seen from nearby
+  void opens(const std::string& bottle, GrownUp& who);  // who still waits for what is in it
+
   // --- how levels end
   void showTheWay();  // on to the next place: the arrow `hintArrow` appears, and time stands still
   void goOn();        // once it was pressed
