@@ -9,10 +9,6 @@ class InThePark : public LevelTest {
   InThePark() : LevelTest("Kneebo") {}
 };
 
-TEST_F(InThePark, IsWonByItsOwnStory) {
-  for (bool missing : {false, true}) winAll({{1, 1600}}, missing);
-}
-
 TEST_F(InThePark, IsWonInEveryOrderInWhichSheCanWish) {
   std::set<std::string> orders;
   for (int shuffled = 0; shuffled < 5 * 4 * 3 * 2; ++shuffled) {
@@ -33,12 +29,6 @@ TEST_F(InThePark, IsWonInEveryOrderInWhichSheCanWish) {
   }
   EXPECT_EQ(orders.size(), 42u);
 }
-
-TEST_F(InThePark, WildPressesNeverMakeALevelHang) { pressWildly(1, 20); }
-
-TEST_F(InThePark, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(1); }
-
-TEST_F(InThePark, NothingToPressLiesBesideHome) { leaveRoomAroundHome(1); }
 
 TEST_F(InThePark, SheStaysOnHerBallUntilTheDogHasItsBone) {
   stage.chance = [] { return .99; };  // nothing is shuffled

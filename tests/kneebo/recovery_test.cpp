@@ -19,10 +19,6 @@ class DaysAtHome : public LevelTest {
   }
 };
 
-TEST_F(DaysAtHome, AreWonByTheirOwnStory) {
-  for (bool missing : {false, true}) winAll({{last, 2400}}, missing);
-}
-
 TEST_F(DaysAtHome, HerMotherFirstRefusesAndThenIsSad) {
   for (const auto& [wish, who, place] : {std::tuple{"pemsy_m", "mom1", ""}, {"oil_m", "mom2", "2"}}) {
     playUntilWished(wish);

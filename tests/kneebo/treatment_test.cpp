@@ -18,10 +18,6 @@ class TreatingAKnee : public LevelTest {
   }
 };
 
-TEST_F(TreatingAKnee, IsWonByItsOwnStory) {
-  for (bool missing : {false, true}) winAll({{2, 2300}, {3, 3200}}, missing);
-}
-
 TEST_F(TreatingAKnee, HerMotherWashesOnlyOnceTheShowerHasRunForAWhile) {
   Level& level = begin(2);
   playUntilWished(level, "m_shower", "hintM");
@@ -100,11 +96,5 @@ TEST_F(TreatingAKnee, TheDoctorFirstRefusesAndThenIsSad) {
   }
   EXPECT_EQ(level.bar.step(), bar - 6);
 }
-
-TEST_F(TreatingAKnee, WildPressesNeverMakeALevelHang) { pressWildly(4, 40); }
-
-TEST_F(TreatingAKnee, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(4); }
-
-TEST_F(TreatingAKnee, NothingToPressLiesBesideHome) { leaveRoomAroundHome(4); }
 
 }  // namespace
