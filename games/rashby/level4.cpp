@@ -67,7 +67,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
          }},
         {"wantCloth", pick("baby1").as("DnewDress").withoutPlace().askedBy("hint").showingIt(),
          [](auto& level) {
-           level.turn("pemsyWearsNow", "vest");
+           level.turn("pemsyWearsClothes", "vest");
            level.turn("baby1", "ExpNormalCloth");
          }},
         {"wantCloth",
@@ -128,7 +128,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
         {"wantNewBathDress", pick("bathDress").keepingTheWish(), [](auto& level) { level.bar.success(); }},
         {"wantNewBathDress", carry("bathDress").into("baby1").showingWhere(),
          [](auto& level) {
-           level.turn("pemsyWearsNow", "bathdress");
+           level.turn("pemsyWearsClothes", "bathdress");
            level.turn("baby1", "endLaugh", "SOUND_LAUGH");
            level.closingScene.begin();
          }},
@@ -202,6 +202,7 @@ Step4_Rashby::Step4_Rashby(const stage::ClipArt& art)
 }
 
 void Step4_Rashby::begin() {
+  turn("pemsyWearsClothes", "nightdress");
   pemsy.bubble.place({420, 268}, Facing::asDrawn);
   mother.place({148, 190}, Facing::asDrawn);
   after(8, [this] { pemsy.wish("wantTable"); });

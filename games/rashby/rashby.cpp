@@ -6,6 +6,7 @@
 #include "games/rashby/level2.h"
 #include "games/rashby/level3.h"
 #include "games/rashby/level4.h"
+#include "games/rashby/level5.h"
 #include "links/settings.h"
 
 namespace {
@@ -26,7 +27,8 @@ const Settings settings = {
     .levels = {{"Step1_Rashby", level<Step1_Rashby>, "MUSIC_INGAME1"},
                {"Step2_Rashby", level<Step2_Rashby>, "MUSIC_INGAME2"},
                {"Step3_Rashby", level<Step3_Rashby>, "MUSIC_INGAME3"},
-               {"Step4_Rashby", level<Step4_Rashby>, "MUSIC_INGAME4"}},
+               {"Step4_Rashby", level<Step4_Rashby>, "MUSIC_INGAME4"},
+               {"Step5_Rashby", level<Step5_Rashby>, "MUSIC_INGAME5"}},
     .clips = {title, Step3_Rashby::visitClips, Step3_Rashby::dayClips},
 
     .welcome = {"Welcome_Rashby",

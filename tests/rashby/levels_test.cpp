@@ -4,7 +4,7 @@ namespace {
 
 using namespace framework;
 
-constexpr int bath = 4;
+constexpr int bath = 4, daysAtHome = 5;
 
 class RashbyLevels : public LevelTest {
  protected:
@@ -12,7 +12,7 @@ class RashbyLevels : public LevelTest {
 };
 
 TEST_F(RashbyLevels, AreWonByTheirOwnStories) {
-  for (bool missing : {false, true}) winAll({{1, 1500}, {2, 900}, {3, 6100}, {4, 2300}}, missing);
+  for (bool missing : {false, true}) winAll({{1, 1500}, {2, 900}, {3, 6100}, {4, 2300}, {5, 2500}}, missing);
 }
 
 TEST_F(RashbyLevels, EndWellHoweverTheyArePlayed) {
@@ -113,10 +113,43 @@ TEST_F(RashbyLevels, OfTheBathOnlyTheOilFliesBack) {
   EXPECT_EQ(level.carrying.twin(), "Dtoy");
 }
 
+TEST_F(RashbyLevels, ItIsTooEarlyForABoneBeforeSheWishesForIt) {
+  Level& level = begin(daysAtHome);
+  playUntil(level, [&] { return level.shows("baby2:watToDo"); });
+  const auto give = [&] {
+    press(middleOf(level, "bone"));
+    frames(15);
+    press(middleOf(level, "baby2"));
+    return !level.carrying.flying();
+  };
+  EXPECT_FALSE(give());
+  playUntilWished(level, "wantBone");
+  EXPECT_TRUE(give());
+  EXPECT_FALSE(level.object("hint").visible);
+}
+
+TEST_F(RashbyLevels, SevenDaysPassInSightAndTakeHerSpotsAway) {
+  Level& level = begin(daysAtHome);
+  playUntil(level, [&] { return level.shows("baby1:sleep"); });
+  std::vector<std::string> days;
+  for (int frame = 0; level.shows("baby1:sleep") && frame < 200; ++frame) {
+    EXPECT_TRUE(level.shows("pemsyWears:spots"));
+    press(middleOf(level, "rattle"));
+    EXPECT_FALSE(level.carrying);
+    const std::string day(level.clip("messageMc").label());
+    if (days.empty() || days.back() != day) days.push_back(day);
+    frames(1);
+  }
+  EXPECT_EQ(days, (std::vector<std::string>{"blank", "1 Day", "2 Days", "3 Days", "4 Days", "5 Days",
+                                            "6 Days", "7 Days"}));
+  EXPECT_TRUE(level.shows("pemsyWears:nothing"));
+}
+
 TEST_F(RashbyLevels, AfterTheLastDeedNothingCanBeTaken) {
   for (const auto& [number, pose, thing] : {std::tuple{1, "mom:goBedRoom", "towel"},
                                             {2, "bedSheet:covers", "mobile"},
-                                            {bath, "baby1:endLaugh", "towel"}}) {
+                                            {bath, "baby1:endLaugh", "towel"},
+                                            {daysAtHome, "baby:playRattle", "morror"}}) {
     Level& level = begin(number);
     playUntil(level, [&, pose = pose] { return level.shows(pose); });
     press(middleOf(level, thing));

@@ -1,0 +1,343 @@
+#include "games/rashby/level5.h"
+
+using namespace framework;
+using Facing = Bubble::Facing;
+
+namespace {
+
+// Where her bubble hides neither her mother's face nor what she wishes for.
+const std::map<std::string, std::pair<stage::Point, Facing>> besidePemsy = {
+    {"baby", {{404, 338}, Facing::asDrawn}},
+    {"baby1", {{630, 224}, Facing::asDrawn}},
+    {"baby2", {{598, 316}, Facing::mirrored}}};
+
+auto turns(const std::string& who, const std::string& pose) {
+  return [=](Step5_Rashby& level, stage::Clip&) { level.turn(who, pose); };
+}
+
+auto shuts(const std::string& what) {
+  return [=](Step5_Rashby& level, stage::Clip&) { level.turn(what, "shut", "SOUND_DOORCLOSE"); };
+}
+
+auto asksFor(const std::string& picture) {
+  return [=](Step5_Rashby& level, stage::Clip&) { level.pemsyWishes(picture); };
+}
+
+auto motherAsksFor(const std::string& who, const std::string& picture) {
+  return [=](Step5_Rashby& level, stage::Clip&) { level.motherWishes(who, picture); };
+}
+
+}  // namespace
+
+const Story<Step5_Rashby> Step5_Rashby::story = {
+    // While her mother looks for a fresh dress, Pemsy reaches for her little brother.
+    {"wantGeenDress", pick("baby").as("DgreenDress").withoutPlace().askedBy("hintM").showingIt(),
+     [](auto& level) { level.turn("pemsyWearsClothes", "vest"); }},
+    {"wantGeenDress",
+     carry("baby").as("DgreenDress").withoutPlace().into("hitGreenDress").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.turn("hitGreenDress", "full");
+       level.motherWishes("mom", "wantCupboard");
+     }},
+    {"wantCupboard", pick("mom").withoutPlace().askedBy("hintM"),
+     [](auto& level) { level.turn("mom", "blank"); }},
+    {"wantCupboard", carry("mom").withoutPlace().into("hitMom1").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.turn("mom1", "normal");
+       level.motherWishes("mom1", "wantCupboardOpen");
+     }},
+    {"wantCupboardOpen", press("cupBoard").askedBy("hintM"),
+     [](auto& level) {
+       level.turn("cupBoard", "open", "SOUND_DOOROPEN");
+       level.turn("mom1", "searchingCloth");
+       level.turn("baby", "hWithTovik");
+     }},
+
+    // She belongs in bed.
+    {"wantBed", pick("baby").withoutPlace(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"wantBed", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+     [](auto& level) {
+       level.turn("baby1", "tense");
+       level.pemsy.is("baby1");
+       level.motherWishes("mom1", "wantNearBed");
+     }},
+    {"wantNearBed", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"),
+     [](auto& level) { level.turn("mom1", "blank"); }},
+    {"wantNearBed", carry("mom").withoutPlace().into("hitMom2").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.turn("mom2", "handOnHead");
+       level.turn("baby1", "lookAtMom");
+     }},
+    {"wantCupboard1", pick("mom2").as("Dmom").withoutPlace().askedBy("hintM"),
+     [](auto& level) { level.turn("mom2", "blank"); }},
+    {"wantCupboard1", carry("mom").withoutPlace().into("hitMom1").askedBy("hintM").evenLate(),
+     [](auto& level) { level.turn("mom1", "removeCloth"); }},
+    {"wantDress", pick("mom1.hitDressArea").as("Ddress").withoutPlace().askedBy("hintM").showingIt(),
+     [](auto& level) { level.turn("mom1", "normal"); }},
+    {"wantDress", carry("dress").withoutPlace().into("hitDropDress").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.putBack("dress");
+       level.motherWishes("mom1", "momPickMe");
+     }},
+    {"momPickMe", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"),
+     [](auto& level) { level.turn("mom1", "blank"); }},
+    {"momPickMe", carry("mom").withoutPlace().into("hitMom3").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.turn("door", "open", "SOUND_DOOROPEN");
+       level.turn("mom3", "out");
+     }},
+
+    // Lotion against the itching, and the fresh dress
+    {"wantLotion", pick("botMedi").keepingTheWish(), [](auto& level) { level.turn("baby1", "lotionBaby"); }},
+    {"wantLotion", carry("botMedi").into("baby1.s#").everywhere().eachScoring(),
+     [](auto& level) {
+       level.giveBack("botMedi", "baby1");
+       level.pemsyWishes("wantRub");
+     }},
+    {"wantRub", rub("baby1", 5).forNothing(),
+     [](auto& level) {
+       level.turn("baby1", "normal");
+       level.pemsyWishes("wantHDress");
+     }},
+    {"wantHDress", carry("dress").into("baby1"),
+     [](auto& level) {
+       level.turn("pemsyWearsClothes", "nothing");
+       level.turn("baby1", "ExpNormalDress");
+       level.pemsyWishes("wantWalker");
+     }},
+
+    // She plays, eats, and keeps the dog away from her spots, too.
+    {"wantWalker", pick("baby1").as("Dbaby").withoutPlace(),
+     [](auto& level) { level.turn("baby1", "blank"); }},
+    {"wantWalker", carry("baby").withoutPlace().into("baby2").evenLate(),
+     [](auto& level) {
+       level.turn("baby2", "playing", "SOUND_CAR");
+       level.pemsy.is("baby2");
+     }},
+    {"wantApple", carry("apple").into("baby2"), [](auto& level) { level.turn("baby2", "eatApple"); }},
+    {"wantBone", carry("bone").into("baby2"), [](auto& level) { level.turn("baby2", "boneThrough"); }},
+    {"wantBasket", pick("mom3.hitBasket").as("Dbasket").withoutPlace().askedBy("hintM").showingIt(),
+     [](auto& level) { level.turn("mom3", "normal2"); }},
+    {"wantBasket", carry("basket").withoutPlace().into("hitDropBasket").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.object("basketT").visible = true;
+       level.turn("baby2", "Hslepy", "SOUND_YAWN");
+     }},
+
+    // Good night, for a week.
+    {"pemsyPickMe", pick("baby2").as("Dbaby").withoutPlace(),
+     [](auto& level) { level.turn("baby2", "empty"); }},
+    {"pemsyPickMe", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+     [](auto& level) {
+       level.turn("baby1", "ExpNormalSleep");
+       level.pemsy.is("baby1");
+       level.pemsyWishes("wantBlanket");
+     }},
+    {"wantBlanket", press("bedSheet"), [](auto& level) { level.turn("bedSheet", "covers"); }},
+    {"wantTovik", pick("outSideTovik").as("Dtovik").withoutPlace().askedBy("hintM"),
+     [](auto& level) { level.turn("outSideTovik", "empty"); }},
+    {"wantTovik", carry("tovik").withoutPlace().into("mom3").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.turn("door", "open", "SOUND_DOOROPEN");
+       level.turn("mom3", "goesOutMom3");
+     }},
+    {"switcOffBtn", press("buttonOn"),
+     [](auto& level) {
+       level.turn("buttonOn", "off", "SOUND_ONBUTTON");
+       level.turn("baby1", "sleep");
+       level.nightFalls();
+     }},
+
+    // The spots are gone!
+    {"wantBlueTovik", pick("mom2").as("Dtovik").withoutPlace().askedBy("hintM"),
+     [](auto& level) { level.turn("mom2", "normal"); }},
+    {"wantBlueTovik", carry("tovik").withoutPlace().into("outSideTovik").askedBy("hintM").evenLate(),
+     [](auto& level) {
+       level.turn("outSideTovik", "normal");
+       level.motherWishes("mom2", "wantMirror");
+     }},
+    {"wantMirror", carry("morror").into("mom2").askedBy("hintM").showingWhere(),
+     [](auto& level) {
+       level.turn("mom2", "mirrorGives");
+       level.turn("baby1", "mirrorTakes");
+     }},
+    {"wantTovik", pick("baby1").as("Dbaby").withoutPlace(),
+     [](auto& level) { level.turn("baby1", "blank"); }},
+    {"wantTovik", carry("baby").withoutPlace().into("hitBabyLast").evenLate(),
+     [](auto& level) {
+       level.turn("baby", "ExpNormalTovik");
+       level.pemsy.is("baby");
+       level.pemsyWishes("clickTovik");
+     }},
+    {"clickTovik", press("outSideTovik"),
+     [](auto& level) {
+       level.silence("SOUND_BABYBRO");
+       level.turn("outSideTovik", "normal");
+       level.turn("baby", "handOnTovik");
+     }},
+    {"wantRattle", carry("rattle").into("baby"),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("baby", "playRattle", "SOUND_RATTLE");
+     }},
+};
+
+const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
+    // --- He would get ill, too.
+    {"trytouchtovik_926", {{31, {turns("mom1", "dntTouch")}}}},
+    {"momtalk_pemsydon_ttouchtovik___870", {{38, {turns("baby", "whyMom"), turnsTo("normal")}}}},
+    {"Babytalk_whymom_930",
+     {{5, {plays("SOUND_TALK")}},
+      {23, {silences("SOUND_TALK")}},
+      {27,
+       {turns("mom1", "infectedSay"), [](auto& level, auto&) { level.mother.show("infected"); },
+        turnsTo("tense")}}}},
+    {"momtalk__Ifyoutouchtovik__871",
+     {{57, {[](auto& level, auto&) { level.mother.hide(); }, asksFor("wantBed"), turnsTo("normal")}}}},
+
+    // --- in bed
+    {"momtalk_26__Don_tgetupset_875", {{45, {turns("baby1", "okSay"), turnsTo("normal")}}}},
+    {"pemsyokanim_976", {{4, {plays("SOUND_OK")}}, {24, {turns("mom2", "takeCareBaby"), turnsTo("normal")}}}},
+    {"momtalk__Pleasetakecareofmybaby__877",
+     {{62, {motherAsksFor("mom2", "wantCupboard1"), turnsTo("normal")}}}},
+    {"momremovedress_865",
+     {{16, {shuts("cupBoard"), motherAsksFor("mom1", "wantDress"), turnsTo("ExpNormalDress")}}}},
+    {"momin_Outer_906", {{10, {shuts("door"), asksFor("wantLotion"), turnsTo("blank")}}}},
+
+    // --- in her walker
+    {"playwalker_91", {{14, {repeats(3), silences("SOUND_CAR"), asksFor("wantApple"), turnsTo("normal")}}}},
+    {"pemsyeatapple_96",
+     {{4, {plays("SOUND_EAT")}},
+      {50, {silences("SOUND_EAT")}},
+      {55, {turns("dog", "jumpIn"), turnsTo("normal")}}}},
+    {"dogroming01_1024",
+     {{27, {plays("SOUND_DOGJUMP")}},
+      {59, {silences("SOUND_DOGJUMP"), turns("baby2", "dnySayDog"), turnsTo("normal")}}}},
+    {"pemsytalk_33__don_tcomehere__97",
+     {{6, {plays("SOUND_TALK")}},
+      {40, {silences("SOUND_TALK")}},
+      {48, {turns("dog", "sad"), turnsTo("watToDo")}}}},
+    {"pemsytalk_33__wttodonow_102", {{14, {repeats(3), asksFor("wantBone"), turnsTo("normal")}}}},
+    {"throughtoybone_103", {{27, {[](auto& level, auto&) {
+                               level.turn("dog", "goOut", "SOUND_DOGJUMP");
+                               level.laugh("baby2", "happy", 15, [&level] {
+                                 level.turn("baby2", "normal");
+                                 level.turn("door", "open", "SOUND_DOOROPEN");
+                                 level.turn("mom3", "in");
+                               });
+                             }}}}},
+    {"dogout_1025", {{14, {silences("SOUND_DOGJUMP")}}, {23, {turnsTo("away")}}}},
+    {"momin_bluedress_908", {{7, {shuts("door"), motherAsksFor("mom3", "wantBasket"), turnsTo("normal")}}}},
+
+    // --- night and morning
+    {"pemsyfeelsleepy_116", {{16, {repeats(2), asksFor("pemsyPickMe"), turnsTo("normalSleep")}}}},
+    {"vfbh_mlsdfsadfsdfsdfsdfcopystp5_1015",
+     {{30, {turns("pemsyWearsClothes", "blanket"), motherAsksFor("mom3", "wantTovik"), turnsTo("over")}}}},
+    {"Symbol148_915", {{6, {shuts("door"), asksFor("switcOffBtn"), turnsTo("blank")}}}},
+    {"pemsytakemirror_989", {{21, {turns("mom2", "normal"), turnsTo("lookInMirror")}}}},
+    {"pemsylokkdinmirror_993",
+     {{17,
+       {repeats(2),
+        [](auto& level, auto&) {
+          level.giveBack("morror", "baby1");
+          level.turn("baby1", "hurryAnim", "SOUND_HURRY");
+          level.after(15, [&level] {
+            level.silence("SOUND_HURRY");
+            level.turn("baby1", "tellMom");
+          });
+        }}}}},
+    {"pemsytalk_41_Mommychickenpoxisgone___998",
+     {{5, {plays("SOUND_TALK")}},
+      {35, {silences("SOUND_TALK")}},
+      {39, {turns("mom2", "yesPricess"), turnsTo("ExpNormalChkn")}}}},
+    {"momtalk__Yesmyprincess___888",
+     {{30,
+       {[](auto& level, auto&) {
+          level.turn("baby1", "claps", "SOUND_CLAP");
+          level.after(15, [&level] {
+            level.silence("SOUND_CLAP");
+            level.turn("baby1", "ExpNormalChkn");
+            level.turn("outSideTovik", "cry", "SOUND_BABYBRO");
+            level.pemsyWishes("wantTovik");
+          });
+        },
+        turnsTo("normal")}}}},
+
+    // --- together again
+    {"pemsytouchtovikhead_937",
+     {{20, {repeats(3), turns("outSideTovik", "laugh"), asksFor("wantRattle"), turnsTo("ExpNormalTovik")}}}},
+    {"pemsywithplayrattle_938",
+     {{14,
+       {repeats(3), silences("SOUND_RATTLE"),
+        [](auto& level, auto&) {
+          level.giveBack("rattle", "baby");
+          level.turn("baby", "endHappyDone", "SOUND_LAUGH");
+          level.closingScene.begin();
+        }}}}},
+
+    {"PemsyByTheCot", {}, pemsysVoices()},
+    {"PemsyOnHerBed", {}, pemsysVoices()},
+    {"PemsyInTheWalker", {}, pemsysVoices()},
+};
+
+Step5_Rashby::Step5_Rashby(const stage::ClipArt& art)
+    : Step_Rashby(art,
+                  {.seconds = 300,
+                   .framesPerSecond = 31,
+                   .bar = {.every = 8, .run = 13},
+                   .bonusPerSecond = 8,
+                   .closingScene = 15},
+                  {"botMedi", "dress"}),
+      pemsy(*this, "baby", 60),
+      mother(*this, "hintM", 5),
+      things_(*this, {"botMedi", "dress"}) {
+  pemsy.calmWishes = {"wantRub", "pemsyPickMe", "wantBlanket", "switcOffBtn"};
+  for (const char* thing : {"dress", "bone", "morror", "rattle"})
+    carrying.leaves[thing] = Carrying::Leaves::nothing;
+}
+
+void Step5_Rashby::begin() {
+  turn("pemsyWearsClothes", "greendress");
+  object("dress").visible = false;
+  after(8, [this] { motherWishes("mom", "wantGeenDress"); });
+}
+
+void Step5_Rashby::pemsyWishes(const std::string& picture) {
+  const auto& [tip, facing] = besidePemsy.at(pemsy.patience.who);
+  pemsy.bubble.place(tip, facing);
+  pemsy.wish(picture);
+}
+
+void Step5_Rashby::motherWishes(const std::string& who, const std::string& picture) {
+  const double x = object(who).x;
+  const bool right = x < 480;
+  mother.place({x + (right ? 43 : -43), 190}, right ? Facing::asDrawn : Facing::mirrored);
+  mother.wish(picture);
+}
+
+void Step5_Rashby::nightFalls() {
+  busy = true;
+  clip("nightMc").playFrom("falls");
+  after(14, [this] { turn("messageMc", "1 Day"); });
+  for (int day = 2; day <= 7; ++day)
+    after(14 + 10 * (day - 1), [this, day] { turn("messageMc", std::to_string(day) + " Days"); });
+  after(86, [this] { dawns(); });
+  after(102, [this] {
+    busy = false;
+    motherWishes("mom2", "wantBlueTovik");
+  });
+}
+
+void Step5_Rashby::dawns() {
+  turn("messageMc", "blank");
+  clip("nightMc").playFrom("fades");
+  turn("buttonOn", "on");
+  turn("bedSheet", "folded");
+  turn("hitGreenDress", "empty");
+  for (const char* thing : {"basketT", "apple", "botMedi"}) object(thing).visible = false;
+  turn("pemsyWears", "nothing");
+  turn("pemsyWearsClothes", "nothing");
+  turn("baby1", "ExpNormalChkn");
+  object("mom2").x = object("mom3").x;
+  turn("mom2", "normalBlueTovik");
+}
