@@ -5,6 +5,7 @@
 #include "games/tummox/bathroom.h"
 #include "games/tummox/level1.h"
 #include "games/tummox/level1a.h"
+#include "games/tummox/level2.h"
 #include "games/tummox/level4.h"
 #include "links/settings.h"
 
@@ -24,6 +25,7 @@ const Settings settings = {
                 .played = level<Step1A_Tummox>,
                 .music = "MUSIC_INGAME11",
                 .withoutCard = true},
+               {"Step2_Tummox", level<Step2_Tummox>, "MUSIC_INGAME2"},
                {"Step4_Tummox", level<Step4_Tummox>, "MUSIC_INGAME4"}},
     .clips = {title, Bathroom_Tummox::shared},
     .links = {{"img1_747", opensGame("LumoPawsel")}, {"img2_746", opensGame("LumoBlinket")}},

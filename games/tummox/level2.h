@@ -1,0 +1,29 @@
+#pragma once
+
+#include "games/tummox/bathroom.h"
+
+// Pemsy's tummy aches. Her mother calls the doctor; until he has time, kisses, water, the swing and a
+// hot-water bottle have to do.
+class Step2_Tummox : public Bathroom_Tummox {
+ public:
+  explicit Step2_Tummox(const stage::ClipArt& art);
+
+  static const framework::Story<Step2_Tummox> story;
+  static const framework::ClipScripts<Step2_Tummox> clips;
+  const std::vector<framework::Rule>& rules() const override { return story.rules(); }
+
+  framework::Bubble mother{*this, "hintM"};
+  Pemsy pemsy{*this};
+
+ private:
+  void begin() override;
+  bool staysInHand() const override { return carrying.twin() == "Dlip"; }
+  void isOut() override;
+  void isBack() override;
+  void isPoured() override { pemsy.wish("glass"); }
+
+  void hasCramps();
+  void wishesFromSwing(const std::string& picture);
+
+  framework::KeptBack keptBack_{*this, {"lip", "glass"}};
+};
