@@ -1,5 +1,6 @@
 #include "framework/level/components.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <numbers>
@@ -333,6 +334,13 @@ void KeptBack::work() {
 void PointerHand::work() {
   level_.object("bighand").visible = !level_.carrying;
   if (level_.numbers.hidesPointer) stage::Stage::the().host().showPointer(false);
+}
+
+void StrokingHand::work() {
+  const bool strokes = std::any_of(level_.rules().begin(), level_.rules().end(), [this](auto& rule) {
+    return rule.deed.kind == Deed::Kind::rub && rule.deed.twin.empty() && level_.open(rule);
+  });
+  level_.clip("bighand").stopAt(strokes ? 2 : 1);
 }
 
 bool Carrying::flying() const { return stage::Stage::the().tweening(flight_); }

@@ -312,6 +312,13 @@ class PointerHand : public Component {
   void work() override;
 };
 
+// That hand strokes, which is its frame 2, while it is asked to.
+class StrokingHand : public Component {
+ public:
+  using Component::Component;
+  void work() override;
+};
+
 // What is picked by one press and dropped by the next. A miss flies back to its place.
 class Carrying : public Component {
  public:

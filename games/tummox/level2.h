@@ -25,5 +25,6 @@ class Step2_Tummox : public Bathroom_Tummox {
   void hasCramps();
   void wishesFromSwing(const std::string& picture);
 
+  framework::StrokingHand hand_{*this};
   framework::KeptBack keptBack_{*this, {"lip", "glass"}};
 };
