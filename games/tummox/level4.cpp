@@ -271,7 +271,6 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
 };
 
 const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
-    {"Kiss", {{1, {plays("SOUND_KISS")}}}},
     {"bodyBabylaughing1_642", {{7, {repeats(3), wishes("lips"), turnsTo("normal")}}}},
 
     // --- under the magnifying glass
