@@ -288,8 +288,16 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
 
     // --- her medicine
     {"zooom_533", {{5, {turnsTo("is written")}}}},
-    {"Symbol26copy_536",
-     {{1, {plays("SOUND_TEXT")}}, {260, {silences("SOUND_TEXT")}}, {276, {turnsTo("goes")}}}},
+    {"Symbol26copy_536",  // one picture after the other
+     {{1, {plays("SOUND_TEXT")}},
+      {45, {silences("SOUND_TEXT")}},
+      {60, {plays("SOUND_TEXT")}},
+      {121, {silences("SOUND_TEXT")}},
+      {135, {plays("SOUND_TEXT")}},
+      {178, {silences("SOUND_TEXT")}},
+      {192, {plays("SOUND_TEXT")}},
+      {250, {silences("SOUND_TEXT")}},
+      {276, {turnsTo("goes")}}}},
     {"zooomoutt_538",
      {{5,
        {turnsTo("blank"),
