@@ -372,7 +372,7 @@ Step2_Splintor::Step2_Splintor(const stage::ClipArt& art)
       grownUp(*this, "mom1", 160) {}
 
 void Step2_Splintor::begin() {
-  play("SOUND_PAIN");
+  turn("mom1", "Exptensehold", "SOUND_PAIN");
   motherWishes("h_pemsychair");
 }
 

@@ -73,7 +73,6 @@ const Settings settings = {
                 {"SOUND_CRY", "cry", 1, Sound::loops},
                 {"SOUND_LAUGH", "laugh", 0.8, Sound::loops},
                 {"SOUND_SOB", "sob", 1, Sound::loops},
-                {"SOUND_CLAP", "clap", 0.8, Sound::loops},
                 {"SOUND_NO", "no", 0.8},
                 {"SOUND_CLICK", "click"},
                 {"SOUND_DROP", "drop"},
@@ -127,11 +126,9 @@ const Settings settings = {
                 {"SOUND_OUCH", "ouch", 0.8},
                 {"SOUND_FAILED", "failed"},
                 {"SOUND_RELAXED", "relaxed"},
-                {"SOUND_IGNORE"},
                 {"SOUND_PAIN", "pain", 0.5, Sound::loops},
                 {"SOUND_DIP", "dip", 3},
                 {"SOUND_XRAYCOME", "xraycome"},
-                {"SOUND_DUSTBIN"},
                 {"SOUND_PINSFALLONE", "pinfalls"}},
 };
 

@@ -72,7 +72,7 @@ Voices Step_Splintor::pemsysVoices(std::vector<Voice> kept) {
                            {"Expsobbing*", "SOUND_SOB"},
                            {"cry", "SOUND_CRY"},
                            {"laugh", "SOUND_LAUGH"}});
-  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_CLAP", "SOUND_LAUGH"}, kept};
+  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_LAUGH"}, kept};
 }
 
 Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int patience)
