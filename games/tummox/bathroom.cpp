@@ -27,14 +27,6 @@ Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
 
 const ClipScripts<Bathroom_Tummox> Bathroom_Tummox::shared = {
     {"babycomes_240", {{14, {stops, [](auto& level, auto&) { level.isOut(); }}}}},
-    {"water_jugvelm4_269",
-     {{8, {plays("SOUND_WATER")}},
-      {18,
-       {stops, silences("SOUND_WATER"), turnsTo("stands"),
-        [](auto& level, auto&) {
-          level.turn("glass", "full");
-          level.isPoured();
-        }}}}},
     {"PemsyFromTheBathroom", {}, pemsysVoices({{"tired", "SOUND_TIRED"}})},
 };
 

@@ -22,7 +22,6 @@ class Bathroom_Tummox : public Step_Tummox {
   virtual void bathroomIsOpen() {}
   virtual void isOut() = 0;  // and can say how she feels, and wish for her bed
   virtual void isBack() = 0;
-  virtual void isPoured() {}  // water, from the jug `water` into the `glass`
 
  private:
   void goesIn();

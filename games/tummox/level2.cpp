@@ -87,11 +87,13 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
         }}}}},
 
     {"swing_340", {{3, {plays("SOUND_SWING")}}, {48, {[](auto& level, auto&) {
-                                                       if (!level.pemsy.bubble.visible())
-                                                         level.wishesFromSwing("rub_hand");
-                                                     }}}}},
+                                                   if (!level.pemsy.bubble.visible())
+                                                     level.wishesFromSwing("rub_hand");
+                                                 }}}}},
     {"bodyBaby3_4sleep_344",
-     {{7, {plays("SOUND_YAWN")}}, {31, {plays("SOUND_SLEEPSOUND")}}, {72, {silences("SOUND_SLEEPSOUND"), turnsTo("pain")}}}},
+     {{7, {plays("SOUND_YAWN")}},
+      {31, {plays("SOUND_SLEEPSOUND")}},
+      {72, {silences("SOUND_SLEEPSOUND"), turnsTo("pain")}}}},
     {"bodyBaby3_4sleepholdherstomach_348",
      {{3, {plays("SOUND_STOMACH")}},
       {40,

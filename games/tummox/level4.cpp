@@ -8,9 +8,9 @@ using Facing = Bubble::Facing;
 
 namespace {
 
-// What goes by this name on the trolley, on the bed table and in the hand looks the same.
+// A thing looks the same on the trolley and on the bed table.
 void become(Level& level, const std::string& thing, const std::string& state) {
-  for (const char* where : {"", "B", "D"}) level.turn(where + thing, state);
+  for (const char* where : {"", "B"}) level.turn(where + thing, state);
 }
 
 void sitUp(Step4_Tummox& level, const std::string& pose, const std::string& sound = "") {
@@ -47,6 +47,8 @@ void waterIsWished(Step4_Tummox& level) {
   level.pemsy.wish("water");
 }
 
+const auto isFree = [](auto& level) { return !level.busy; };
+
 // --- what follows a thing that is put in its place
 
 auto serves(const std::string& place, const std::string& next) {
@@ -64,6 +66,8 @@ auto clears(const std::string& place, const std::string& next) {
     level.pemsy.wish(next);
   };
 }
+
+const auto pours = [](Step4_Tummox& level) { level.turn("water", "pours"); };
 
 // --- what clips do
 
@@ -124,7 +128,6 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     {"dress1", press("hitOil"), [](auto& level) { level.turn("hitOil", "dress_down"); }},
     {"baby1", press("baby"),
      [](auto& level) {
-       level.turn("hitOil", "blank");
        sitUp(level, "normal");
        level.pemsy.wish("toy");
      }},
@@ -143,7 +146,8 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.turn("baby", "sad_pain_table");
        waterIsWished(level);
      }},
-    {"water", press("glass"), [](auto& level) { level.turn("glass", "pours", "SOUND_WATER"); }},
+    {"water", press("glass"), pours},
+    {"water", press("water"), pours},
     {"glass", carry("glass").to("Bglass"), serves("Bglass", "spoon")},
     {"spoon", carry("spoon").to("Bspoon"), serves("Bspoon", "tissue")},
     {"tissue", carry("tissue").to("Btissue"),
@@ -168,7 +172,15 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.turn("baby", "no_table_pain", "SOUND_NO");
        level.pemsy.bubble.show("talk3");
      }},
-    {"yspoon", carry("Bspoon").as("Dspoon").into("Byogurt").forNothing().keepingTheWish().showingIt().showingWhere(),
+    {"yspoon",
+     carry("Bspoon")
+         .as("Dspoon")
+         .into("Byogurt")
+         .forNothing()
+         .keepingTheWish()
+         .showingIt()
+         .showingWhere()
+         .provided(isFree),
      [](auto& level) {
        level.busy = true;
        level.clip("Byogurt").nextFrame();
@@ -178,9 +190,17 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.busy = true;
        level.turn("baby", "eat_yogurt");
      }},
-    {"Bglass1", carry("Bglass").as("Dglass").into("baby").showingIt(),
+    {"Bglass1", carry("Bglass").as("Dglass").into("baby"),
      [](auto& level) { level.turn("baby", "water_table", "SOUND_DRINK"); }},
-    {"bspoon", carry("Bspoon").as("Dspoon").into("Bbanana").forNothing().keepingTheWish().showingIt().showingWhere(),
+    {"bspoon",
+     carry("Bspoon")
+         .as("Dspoon")
+         .into("Bbanana")
+         .forNothing()
+         .keepingTheWish()
+         .showingIt()
+         .showingWhere()
+         .provided(isFree),
      [](auto& level) {
        level.busy = true;
        level.clip("Bbanana").nextFrame();
@@ -209,9 +229,9 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     {"syrup", carry("syrup").to("Bsyrup"), clears("Bsyrup", "sspoon")},
     {"sspoon", carry("sspoon").to("Bsspoon"), clears("Bsspoon", "syrup1")},
     {"syrup1", press("Bsyrup"), [](auto& level) { level.turn("Bsyrup", "pours"); }},
-    {"sspoon1", carry("Bsspoon").as("Dsspoon").into("baby").showingIt(),
+    {"sspoon1", carry("Bsspoon").as("Dsspoon").into("baby"),
      [](auto& level) { level.turn("baby", "syrup"); }},
-    {"Bglass2", carry("Bglass").as("Dglass").into("baby").showingIt(),
+    {"Bglass2", carry("Bglass").as("Dglass").into("baby"),
      [](auto& level) { level.turn("baby", "water_table", "SOUND_DRINK"); }},
     {"Bsyrup", carry("Bsyrup").as("Dsyrup").to("syrup"), clears("syrup", "Bsspoon")},
     {"Bsspoon", carry("Bsspoon").as("Dsspoon").to("sspoon"), clears("sspoon", "Bglass")},
@@ -231,8 +251,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.turn("baby", "without_book");
        level.pemsy.wish("pillow");
      }},
-    {"pillow",
-     carry("pillow").to("Bpillow1").forNothing().keepingTheWish().provided([](auto& level) {
+    {"pillow", carry("pillow").to("Bpillow1").forNothing().keepingTheWish().provided([](auto& level) {
        return !level.places.filled("Bpillow1");
      }),
      [](auto& level) { level.places.fill("Bpillow1"); }},
@@ -251,12 +270,12 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.turn("baby", "sleep_loop", "SOUND_SLEEPSOUND");
        level.pemsy.wish("lamp");
      }},
-    {"lamp", press("lamp"),
+    {"lamp", press("hitLamp"),
      [](auto& level) {
        level.busy = true;
        for (const char* thing : {"lamp", "bg", "light", "clock"}) level.turn(thing, "night");
      }},
-    {"lamp1", press("lamp"),
+    {"lamp1", press("hitLamp"),
      [](auto& level) {
        level.busy = false;
        for (const char* thing : {"lamp", "bg", "light"}) level.turn(thing, "day");
@@ -283,19 +302,21 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         },
         wishes("rub_oil"), turnsTo("rub_oil")}}}},
     {"bodyBabylaughing_638", {{7, {repeats(3), wishes("dress1"), turnsTo("sleep")}}}},
-    {"bodyBabydressdownstep4_639", {{7, {wishes("baby1"), turnsTo("dressed")}}}},
+    {"bodyBabydressdownstep4_639", {{7, {wishes("baby1"), turnsTo("blank")}}}},
 
     // --- with her teddy
     {"bodyBabytoyani_640",
      {{8,
-       {repeats(2), silences("SOUND_TOY"), [](auto& level, auto&) {
+       {repeats(2), silences("SOUND_TOY"),
+        [](auto& level, auto&) {
           level.giveBack("toy", "baby");
           const bool hasEaten = level.shows("yogurt:empty");
           level.turn("baby", hasEaten ? "sad_pain_talk" : "clap", hasEaten ? "SOUND_STOMACH" : "SOUND_CLAP");
         }}}}},
     {"bodyBabyclapping_643",
      {{7,
-       {repeats(2), silences("SOUND_CLAP"), [](auto& level, auto&) {
+       {repeats(2), silences("SOUND_CLAP"),
+        [](auto& level, auto&) {
           if (level.pemsy.bubble.shows("talk4")) return level.laughAtTheEnd();
           level.turn("baby", "sad_pain");
           say(level, "talk1", "table");
@@ -317,15 +338,9 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
 
     // --- at the table
-    {"GlassFills",
-     {{30,
-       {[](auto& level, auto&) {
-          become(level, "glass", "full");
-          level.busy = false;
-        },
-        wishes("glass")}}}},
     {"bodyBabysaynono_654",
-     {{7, {repeats(2), [](auto& level, auto&) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
+     {{7,
+       {repeats(2), [](auto& level, auto&) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
     {"bodyBabysaynono2_655", {{7, {repeats(2), wishes("toy"), turnsTo("sad_pain_table")}}}},
     {"yogurtbowlani_619", {{24, {gives("Dyspoon"), isEmptier}}}},
     {"mashedbananabowlani_610", {{23, {gives("Dbspoon"), isEmptier}}}},
@@ -334,19 +349,18 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     {"bodyBabybananaeatinganimationcopy_660",
      {{9, {plays("SOUND_EAT")}}, {17, {eatsOnFrom("banana", "Btissue1", "messy_mouth")}}}},
     {"bodyBabywaterdrink4_658", {{8, {repeats(3), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
-    {"bodyBabyglass_024_659",
-     {{14,
-       {[](auto& level, auto&) {
-         const bool again = level.shows("glass:half");
-         become(level, "glass", again ? "drunk" : "half");
-         level.putBack("Bglass");
-         if (again) return level.turn("baby", "laugh_table", "SOUND_LAUGH");
-         level.turn("baby", "normal_table");
-         level.pemsy.wish("bspoon");
-       }}}}},
+    {"bodyBabyglass_024_659", {{14, {[](auto& level, auto&) {
+                                  const bool again = level.shows("glass:half");
+                                  become(level, "glass", again ? "drunk" : "half");
+                                  level.putBack("Bglass");
+                                  if (again) return level.turn("baby", "laugh_table", "SOUND_LAUGH");
+                                  level.turn("baby", "normal_table");
+                                  level.pemsy.wish("bspoon");
+                                }}}}},
     {"ani_628",
      {{8, {plays("SOUND_SYRUPDROP")}},
-      {25, {[](auto& level, auto&) { become(level, "sspoon", "full"); }, wishes("sspoon1"), turnsTo("closed")}}}},
+      {25,
+       {[](auto& level, auto&) { become(level, "sspoon", "full"); }, wishes("sspoon1"), turnsTo("closed")}}}},
     {"bodyBabysyrupdrinkanimation_665",
      {{10, {plays("SOUND_SYRUPDRINK")}},
       {20, {silences("SOUND_SYRUPDRINK"), plays("SOUND_YUK")}},
@@ -360,15 +374,16 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     // --- by night
     {"bodyBabynormalsit21_666", {{16, {wishes("book"), turnsTo("sad_pain")}}}},
     {"bodyBabynormalyawing_681",
-     {{20, {[](auto& level, auto&) { level.places.fill("Bbook"); }, wishes("book1"), turnsTo("sleep_book_loop")}}}},
+     {{20,
+       {[](auto& level, auto&) { level.places.fill("Bbook"); }, wishes("book1"),
+        turnsTo("sleep_book_loop")}}}},
     {"clockanimation2_598",
      {{125,
        {silences("SOUND_SLEEPSOUND"), [](auto& level, auto&) { level.turn("baby", "eyes_open"); },
         turnsTo("day")}}}},
     {"bodyBabydressupstep4eyesopen_686", {{9, {plays("SOUND_YAWN"), turnsTo("yawing_sleep")}}}},
     {"bodyBabydressupstep4yawinganimation_687", {{17, {wishes("lamp1"), turnsTo("sleep_final")}}}},
-    {"bodyBabymovehandonstomach2_690",
-     {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
+    {"bodyBabymovehandonstomach2_690", {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
 
     {"PemsyInHerSickbed", {}, pemsysVoices({{"final_laugh", "SOUND_LAUGH"}})},
 };
@@ -377,10 +392,9 @@ Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
     : Step_Tummox(art,
                   {.seconds = 360, .bar = {.every = 20, .run = 40}, .bonusPerSecond = 10, .closingScene = 5}),
       pemsy(*this, {"table"}),
-      places(*this, {"hitTable", "table",  "Bbanana", "banana",  "Bcereal", "cereal", "Byogurt",
-                     "yogurt",   "Bglass", "glass",   "Bspoon",  "spoon",   "Btissue", "tissue",
-                     "Bsyrup",   "syrup",  "Bsspoon", "sspoon",  "Bbook",   "book",   "Bpillow1",
-                     "Bpillow2"}),
+      places(*this, {"hitTable", "table",  "Bbanana", "banana", "Bcereal",  "cereal",  "Byogurt", "yogurt",
+                     "Bglass",   "glass",  "Bspoon",  "spoon",  "Btissue",  "tissue",  "Bsyrup",  "syrup",
+                     "Bsspoon",  "sspoon", "Bbook",   "book",   "Bpillow1", "Bpillow2"}),
       lips_(*this, {"lips"}) {
   carrying.leaves["pillow"] = Carrying::Leaves::oneLess;
   pemsy.patience.minds = [this] { return !busy; };
@@ -409,6 +423,12 @@ void Step4_Tummox::read(int page) {
     if (page == 3) return turn("baby", "yawning", "SOUND_YAWN");
     laugh("baby", "laugh_book", 14, [=, this] { read(page + 1); });
   });
+}
+
+void Step4_Tummox::isPoured() {
+  become(*this, "glass", "full");
+  busy = false;
+  askFor(*this, "glass");
 }
 
 void Step4_Tummox::laughAtTheEnd() {

@@ -35,6 +35,18 @@ Step_Tummox::Step_Tummox(const stage::ClipArt& art, const Numbers& numbers)
       closingScene(*this, numbers.closingScene, bar.counter),
       hand_(*this, "hand") {}
 
+const ClipScripts<Step_Tummox> Step_Tummox::shared = {
+    {"Kiss", {{1, {plays("SOUND_KISS")}}}},
+    {"water_jugvelm4_269",
+     {{8, {plays("SOUND_WATER")}},
+      {18,
+       {stops, silences("SOUND_WATER"), turnsTo("stands"),
+        [](auto& level, auto&) {
+          level.turn("glass", "full");
+          level.isPoured();
+        }}}}},
+};
+
 Voices Step_Tummox::pemsysVoices(std::vector<Voice> kept) {
   kept.insert(kept.end(), {{"watch*", "SOUND_WATCH"},
                            {"tense*", "SOUND_TENSED"},

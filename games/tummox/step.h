@@ -30,8 +30,11 @@ class Step_Tummox : public framework::Level {
   framework::Ending closingScene;  // the bar is full at once
   void fillTheBar();               // or first step by step; nobody can lose any more
 
+  static const framework::ClipScripts<Step_Tummox> shared;
+
  protected:
-  void taken() override;  // what can look different looks the same in the hand
+  void taken() override;      // what can look different looks the same in the hand
+  virtual void isPoured() {}  // water, from the jug `water` into the `glass`
   void next() override;
   void lose() override;
 

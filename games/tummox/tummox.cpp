@@ -16,8 +16,6 @@ using namespace framework;
 // She sobs aloud as long as the title shows.
 const ClipScripts<Game> title = {{"bodyBabysobbingsitwelcom_728", {{2, {sounds("SOUND_SOB")}}}}};
 
-const ClipScripts<Level> kisses = {{"Kiss", {{1, {plays("SOUND_KISS")}}}}};
-
 // Pemsy snacks and plays until her tummy aches: her mother comforts her, a doctor examines her, and at home
 // she is looked after until she wakes up well.
 const Settings settings = {
@@ -29,7 +27,7 @@ const Settings settings = {
                 .withoutCard = true},
                {"Step2_Tummox", level<Step2_Tummox>, "MUSIC_INGAME2"},
                {"Step4_Tummox", level<Step4_Tummox>, "MUSIC_INGAME4"}},
-    .clips = {title, kisses, Bathroom_Tummox::shared},
+    .clips = {title, Step_Tummox::shared, Bathroom_Tummox::shared},
     .links = {{"img1_747", opensGame("LumoPawsel")}, {"img2_746", opensGame("LumoBlinket")}},
 
     .welcome = {"Welcome_Tummox",
