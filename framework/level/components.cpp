@@ -178,10 +178,10 @@ void Patience::work() {
   int& waited = waiting_ ? waited_ : idle_;
   if (turns.empty() || (held && held())) return;
   const bool calm = belongsTo(mood(), turns.front().from);
-  if (waited >= (calm ? frames_.watch : frames_.step)) {
+  if (waited >= (calm ? frames.watch : frames.step)) {
     level_.changeMood(who, turns);
     if (turned) turned();
-    if (!calm || !frames_.inAll) waited = 0;
+    if (!calm || !frames.inAll) waited = 0;
   }
   ++waited;
 }

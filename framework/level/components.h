@@ -164,10 +164,11 @@ class Patience : public Component {
         who(std::move(who)),
         moods(std::move(moods)),
         afterAMiss(std::move(afterAMiss)),
-        frames_(frames) {}
+        frames(frames) {}
 
   std::string who;
   Moods moods, afterAMiss;
+  Frames frames;
   Moods glances;  // while nothing is waited for
   int price = 2;
   Moods refusal;  // how the first miss of all is taken; the second one is taken amiss
@@ -190,7 +191,6 @@ class Patience : public Component {
   std::string mood() const;
   bool mind();
 
-  Frames frames_;
   bool waiting_ = true;
   bool refused_ = false;
   int waited_ = 0, idle_ = 0;

@@ -6,6 +6,7 @@
 #include "games/tummox/level1.h"
 #include "games/tummox/level1a.h"
 #include "games/tummox/level2.h"
+#include "games/tummox/level3.h"
 #include "games/tummox/level4.h"
 #include "links/settings.h"
 
@@ -26,6 +27,7 @@ const Settings settings = {
                 .music = "MUSIC_INGAME11",
                 .withoutCard = true},
                {"Step2_Tummox", level<Step2_Tummox>, "MUSIC_INGAME2"},
+               {"Step3_Tummox", level<Step3_Tummox>, "MUSIC_INGAME3"},
                {"Step4_Tummox", level<Step4_Tummox>, "MUSIC_INGAME4"}},
     .clips = {title, Step_Tummox::shared, Bathroom_Tummox::shared},
     .links = {{"img1_747", opensGame("LumoPawsel")}, {"img2_746", opensGame("LumoBlinket")}},

@@ -1,0 +1,278 @@
+#include "games/tummox/level3.h"
+
+using namespace framework;
+using Facing = Bubble::Facing;
+
+const Story<Step3_Tummox> Step3_Tummox::story =
+    Story<Step3_Tummox>{
+        {"rattle", carry("rattle").to("baby").askedBy("hintB").showingIt().showingWhere(),
+         [](auto& level) { level.turn("baby", "rattle", "SOUND_RATTLE"); }},
+        {"torch", carry("torch").to("baby").showingWhere(),
+         [](auto& level) {
+           level.turn("baby", "torch");
+           level.turn("doctor", "write");
+         }},
+
+        // --- where does it hurt?
+        {"baby1", press("baby"),
+         [](auto& level) {
+           level.liesDown();
+           level.asks("baby2");
+         }},
+        {"baby2", press("hitBaby"), [](auto& level) { level.turn("tummy", "dress_up"); }},
+        {"baby3", press("hitBaby"),
+         [](auto& level) {
+           level.turn("baby", "rub_hand");
+           level.turn("tummy", "rub_hand");
+         }},
+        {"stethoscope", carry("stethoscope").into("spot#").everywhere().eachScoring().showingIt(),
+         [](auto& level) { level.isHeard(); }},
+        {"baby4", press("hitBaby"), [](auto& level) { level.turn("tummy", "dress_down"); }},
+        {"baby5", press("baby"),
+         [](auto& level) {
+           level.sitsUp("tense");
+           level.isToBeHeard("stethoscope");
+         }},
+
+        {"baby", pick("baby").as("Dbaby_pain").withoutPlace().askedBy("hintB").showingIt(),
+         [](auto& level) { level.turn("baby", "blank"); }},
+
+        // --- medicine
+        {"baby6", press("baby"),
+         [](auto& level) {
+           level.liesDown();
+           level.asks("baby7");
+         }},
+        {"baby7", press("hitBaby"), [](auto& level) { level.turn("tummy", "dress_up"); }},
+        {"injection", press("injection"), [](auto& level) { level.turn("injection", "is filled"); }},
+        {"injection1", carry("injection").to("hitBaby").showingIt().showingWhere(),
+         [](auto& level) {
+           level.turn("baby", "injection");
+           level.turn("tummy", "injection");
+         }},
+        {"bandage", carry("bandage").to("hitBaby").showingWhere(),
+         [](auto& level) {
+           level.turn("baby", "bandage", "SOUND_INJECTIONCRY");
+           level.turn("tummy", "bandage");
+           level.asks("final_rub_hand");
+         }},
+        {"final_rub_hand", rub("hitBaby", 3),
+         [](auto& level) {
+           level.silence("SOUND_INJECTIONCRY");
+           level.turn("baby", "normal_sleep");
+           level.asks("baby8");
+         }},
+        {"baby8", press("hitBaby"), [](auto& level) { level.turn("tummy", "normal_dress_down"); }},
+        {"baby9", press("baby"),
+         [](auto& level) {
+           level.sitsUp("normal");
+           level.pemsy.wish("toy");
+         }},
+        {"toy", carry("toy").to("baby").askedBy("hintB").showingWhere(),
+         [](auto& level) { level.turn("baby", "toy", "SOUND_TOY"); }},
+        {"syrup", press("syrup").keepingTheWish(),
+         [](auto& level) {
+           level.turn("syrup", "open");
+           level.turn("hint.hint", "syrup1");
+         }},
+        {"syrup1", press("syrup"), [](auto& level) { level.turn("syrup", "pours"); }},
+        {"spoon", carry("spoon").to("baby").showingWhere(),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("baby", "syrup");
+           level.turn("doctor", "write");
+         }},
+        {"notepad", press("notepad"),
+         [](auto& level) {
+           level.turn("baby", "normal1");
+           level.clip("notepad1").stopAt(2);
+         }},
+    }
+        .with(trip({.bubble = "hintB", .in = "baby", .back = "baby2"}));
+
+namespace {
+
+auto asksFor(const std::string& wish) {
+  return [wish](auto& level, auto&) { level.asks(wish); };
+}
+
+}  // namespace
+
+const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
+    {"PemsyAtTheClinic",
+     {},
+     pemsysVoices({{"normal_sleep", "SOUND_INJECTIONCRY"}, {"final_laugh", "SOUND_LAUGH"}})},
+    {"doc_say_436", {{36, {turnsTo("normal")}}}},
+    {"doc_WRITING_431", {{48, {turnsTo("normal")}}}},
+    {"doc_sayno_430", {{29, {turnsTo("normal")}}}},
+    {"LosesHisTemper", {{40, {turnsTo("normal")}}}},
+
+    {"bodyBabyrattleanimation_478",
+     {{24,
+       {repeats(4), silences("SOUND_RATTLE"), turnsTo("laugh"), plays("SOUND_LAUGH"),
+        [](auto& level, auto&) { level.giveBack("rattle", "baby"); }}}}},
+    {"bodyBabynormal03copy_480", {{14, {repeats(2), turnsTo("normal"), asksFor("torch")}}}},
+    {"bodyBabymouth_eyescheck_481",
+     {{25, {plays("SOUND_MOUTHOPEN")}},
+      {60,
+       {turnsTo("normal"), asksFor("baby1"), [](auto& level, auto&) { level.giveBack("torch", "baby"); }}}}},
+
+    // --- where does it hurt?
+    {"bodyBabydressupani_486",
+     {{24,
+       {turnsTo("bare"),
+        [](auto& level, auto&) {
+          if (level.doctor.bubble.shows("baby7")) return level.asks("injection");
+          level.says("stethoscope1", [&level] { level.asks("baby3"); });
+        }}}}},
+    {"bodyBabyRubthehand_487",
+     {{50, {turnsTo("aches"), [](auto& level, auto&) { level.turn("baby", "cry_sleep", "SOUND_CRY"); }}}}},
+    {"bodyBabycrying_490",
+     {{20, {repeats(3), [](auto& level, auto&) { level.isToBeHeard("stethoscope_sleep"); }}}}},
+    {"Heard",
+     {{1, {[](auto& level, auto&) {
+         level.play(level.shows("baby:stethoscope") ? "SOUND_STETHOSCOPE" : "SOUND_STETHOSTOMACH");
+       }}}}},
+    {"bodyBabydressdown_498", {{24, {turnsTo("dressed"), asksFor("baby5")}}}},
+    {"bodyBabytensemood_506",
+     {{40, {stops, [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
+
+    // --- medicine
+    {"syringe_animation_470", {{44, {turnsTo("full"), asksFor("injection1")}}}},
+    {"bodyBabyinjection_507",
+     {{30, {plays("SOUND_INJECTIONCRY")}},
+      {50,
+       {turnsTo("pricked"),
+        [](auto& level, auto&) {
+          level.turn("injection", "empty");
+          level.putBack("injection");
+          level.turn("baby", "cry_loop");
+          level.asks("bandage");
+        }}}}},
+    {"bodyBabydressdowncopy_510", {{24, {turnsTo("dressed"), asksFor("baby9")}}}},
+    {"bodyBabyplayingtoy_515",
+     {{40,
+       {repeats(2), silences("SOUND_TOY"), turnsTo("normal"), asksFor("syrup"),
+        [](auto& level, auto&) { level.giveBack("toy", "baby"); }}}}},
+    {"dropsyrup_462",
+     {{10, {plays("SOUND_SYRUPDROP")}},
+      {24,
+       {silences("SOUND_SYRUPDROP"), [](auto& level, auto&) { level.turn("spoon", "full"); }}},
+      {34, {turnsTo("shut"), asksFor("spoon")}}}},
+    {"bodyBabysyruponpemsymouth_517",
+     {{15, {plays("SOUND_SYRUPDRINK")}},
+      {40,
+       {silences("SOUND_SYRUPDRINK"),
+        [](auto& level, auto&) {
+          level.turn("spoon", "empty");
+          level.putBack("spoon");
+        }}},
+      {52,
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.says("fr_instruction", [&level] { level.asks("notepad"); });
+        }}}}},
+
+    {"Symbol116text_533",
+     {{15, {plays("SOUND_WRITE")}},
+      {104, {silences("SOUND_WRITE")}},
+      {134, {stops, [](auto& level, auto&) { level.laughsAtTheEnd(); }}}}},
+    {"bodyBabylaughfinalsitcopy2_520",
+     {{14, {repeats(5), stops, [](auto& level, auto&) { level.fillTheBar(); }}}}},
+};
+
+Step3_Tummox::Step3_Tummox(const stage::ClipArt& art)
+    : Bathroom_Tummox(art,
+                      {.seconds = 360, .bar = {.every = 5, .run = 15}, .bonusPerSecond = 10, .closingScene = 5}),
+      doctor(*this, {.who = "doctor",
+                     .delay = 5,
+                     .patience = {.watch = 120, .step = 120},
+                     .whileWaiting = {{"normal", "angry", ""}},
+                     .afterAMiss = {{"normal", "angry", ""}, {"no", "angry", ""}, {"angry", "angry", ""}}}),
+      pemsy(*this, {}, "hintB") {
+  doctor.patience.refusal = {{"normal", "no", ""}};
+  doctor.calmWishes = {"talk", "stethoscope1", "fr_instruction"};
+  pemsy.patience.frames = {.watch = 90, .step = 150, .inAll = true};
+  pemsy.patience.glances = pemsy.patience.moods;  // it takes so long
+  for (const char* thing : {"injection", "spoon"}) carrying.leaves[thing] = Carrying::Leaves::nothing;
+}
+
+void Step3_Tummox::begin() {
+  play("SOUND_SOB");
+  doctor.bubble.place({676, 186}, Facing::mirrored);
+  pemsy.bubble.place({394, 208}, Facing::asDrawn);
+  for (auto* spot : family("spot#")) spot->visible = false;
+  after(20, [this] { says("talk", [this] { after(15, [this] { pemsy.wish("rattle"); }); }); });
+}
+
+void Step3_Tummox::asks(const std::string& wish) {
+  pemsy.patience.stop();  // something happens
+  doctor.wish(wish);
+  turn("doctor", "talk");
+}
+
+void Step3_Tummox::says(const std::string& picture, std::function<void()> then) {
+  asks(picture);
+  after(40, [this, then = std::move(then)] {
+    doctor.bubble.hide();
+    then();
+  });
+}
+
+void Step3_Tummox::liesDown() {
+  turn("baby", "normal_sleep");
+  turn("tummy", "dressed");
+}
+
+void Step3_Tummox::sitsUp(const std::string& pose) {
+  turn("baby", pose);
+  turn("tummy", "away");
+}
+
+void Step3_Tummox::isToBeHeard(const std::string& pose) {
+  turn("baby", pose);
+  turn("tummy", pose == "stethoscope" ? "dressed" : "bare");
+  for (int spot = 1; spot <= 4; ++spot) {
+    auto& place = clip("spot" + std::to_string(spot));
+    place.stopAt(1);
+    place.visible = true;
+  }
+  asks("stethoscope");
+}
+
+bool Step3_Tummox::staysInHand() const {
+  return carrying.twin() == "Dstethoscope" && doctor.bubble.visible() && doctor.bubble.shows("stethoscope");
+}
+
+void Step3_Tummox::isHeard() {
+  giveBack("stethoscope", "tummy");
+  after(30, [this] {
+    silence("SOUND_STETHOSCOPE");
+    for (auto* spot : family("spot#")) spot->visible = false;
+    if (shows("baby:stethoscope_sleep")) return asks("baby4");
+    sitsUp("normal1");
+    after(30, [this] { turn("baby", "tense_pain", "SOUND_STOMACH"); });
+  });
+}
+
+void Step3_Tummox::bathroomIsOpen() {
+  pemsy.bubble.hide();
+  pemsy.wish("baby");
+}
+
+void Step3_Tummox::isOut() {
+  turn("baby_tired", "tired", "SOUND_TIRED");
+  pemsy.bubble.place({196, 232}, Facing::asDrawn);
+  pemsy.wish("baby2");
+}
+
+void Step3_Tummox::isBack() {
+  turn("baby", "normal");
+  pemsy.bubble.place({394, 208}, Facing::asDrawn);
+  after(30, [this] { asks("baby6"); });
+}
+
+void Step3_Tummox::laughsAtTheEnd() {
+  ending = true;
+  turn("baby", "final_laugh", "SOUND_LAUGH");
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "games/tummox/bathroom.h"
+
+// The doctor wants to know what is the matter with Pemsy's tummy, and she wants to play.
+class Step3_Tummox : public Bathroom_Tummox {
+ public:
+  explicit Step3_Tummox(const stage::ClipArt& art);
+
+  static const framework::Story<Step3_Tummox> story;
+  static const framework::ClipScripts<Step3_Tummox> clips;
+  const std::vector<framework::Rule>& rules() const override { return story.rules(); }
+
+  framework::Wisher doctor;
+  Pemsy pemsy;
+
+  void asks(const std::string& wish);  // the doctor does
+
+ private:
+  void begin() override;
+  void eachFrame() override { nameTool(); }
+  bool staysInHand() const override;
+  void bathroomIsOpen() override;
+  void isOut() override;
+  void isBack() override;
+
+  void says(const std::string& picture, std::function<void()> then);  // what needs no answer
+  void liesDown();
+  void sitsUp(const std::string& pose);
+  void isToBeHeard(const std::string& pose);  // with the stethoscope, on four spots
+  void isHeard();
+  void laughsAtTheEnd();
+
+  framework::StrokingHand hand_{*this};
+  framework::KeptBack keptBack_{*this, {"hitBaby", "injection"}};
+};
