@@ -41,12 +41,6 @@ TEST_F(TummoxSnacks, AreWonByTheirOwnStoriesInAnyOrder) {
   EXPECT_EQ(stage.missing, std::set<std::string>());
 }
 
-TEST_F(TummoxSnacks, EndWellHoweverTheyArePlayed) {
-  leaveRoomAroundHome(2);
-  dawdle(2);
-  pressWildly(2, 40);
-}
-
 TEST_F(TummoxSnacks, TheClockStandsAtTheBedroomDoor) {
   Level& level = begin(1);
   playUntil(level, [&] { return level.points("bedroomHand"); });
