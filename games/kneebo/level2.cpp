@@ -185,7 +185,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         [](auto& level, auto&) {
           level.dogRomps_ = false;
           level.putBack("towel");
-          level.giveBack("doll", "baby");
+          level.giveBack("doll", "lap");
           level.turn("baby", "normal1");
           level.pemsy.wish("h_milk");
         }}}}},

@@ -195,7 +195,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
        {silences("SOUND_TALK"), turnsTo("cry_mom"), plays("SOUND_CRY"),
         [](auto& level, auto&) {
           level.kneeIs("clean-knee");
-          level.giveBack("panda", "baby");
+          level.giveBack("panda", "lap");
         }}}}},
     {"Babycrysitlegcotton_930",
      {{18,
@@ -231,7 +231,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
      {{48,
        {repeats(3), turnsTo("normal"),
         [](auto& level, auto&) {
-          level.giveBack("xray", "baby");
+          level.giveBack("xray", "lap");
           level.turn("mom", "laugh", "SOUND_HURRAY");
           level.turn("baby", "hurray");
           level.after(20, [&level] {
