@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <vector>
 
@@ -46,26 +47,26 @@ struct Deed {
   bool thingShown = false, goalShown = false;  // by the guiding hand
 
   // Where it goes: box on box, or the pointer in the box.
-  Deed&& to(std::string where) && { return target = std::move(where), std::move(*this); }
-  Deed&& into(std::string where) && { return pointerIn = true, target = std::move(where), std::move(*this); }
+  Deed&& to(std::string_view where) && { return target = where, std::move(*this); }
+  Deed&& into(std::string_view where) && { return pointerIn = true, target = where, std::move(*this); }
   // What follows the pointer, where that flies back to, and that it stays in hand until it is where it
   // belongs.
-  Deed&& as(std::string name) && { return twin = std::move(name), std::move(*this); }
-  Deed&& from(std::string where) && { return place = std::move(where), std::move(*this); }
+  Deed&& as(std::string_view name) && { return twin = name, std::move(*this); }
+  Deed&& from(std::string_view where) && { return place = where, std::move(*this); }
   Deed&& withoutPlace() && { return place.clear(), std::move(*this); }
   // When it answers: in this bubble, while that hand points, in this view, with this pose, without it, while
   // the bubble still opens, and after it was put away.
-  Deed&& askedBy(std::string name) && { return bubble = std::move(name), std::move(*this); }
-  Deed&& whilePoints(std::string name) && { return hand = std::move(name), std::move(*this); }
-  Deed&& at(std::string label) && { return view = std::move(label), std::move(*this); }
-  Deed&& when(std::string who) && { return pose = std::move(who), std::move(*this); }
-  Deed&& unless(std::string who) && { return noPose = std::move(who), std::move(*this); }
+  Deed&& askedBy(std::string_view name) && { return bubble = name, std::move(*this); }
+  Deed&& whilePoints(std::string_view name) && { return hand = name, std::move(*this); }
+  Deed&& at(std::string_view label) && { return view = label, std::move(*this); }
+  Deed&& when(std::string_view who) && { return pose = who, std::move(*this); }
+  Deed&& unless(std::string_view who) && { return noPose = who, std::move(*this); }
   Deed&& evenEarly() && { return early = true, std::move(*this); }
   Deed&& evenLate() && { return late = true, std::move(*this); }
   // Several deeds for one wish: until they are done the bubble stays, and so does the tool in hand. They
   // count as one, or each of them.
   Deed&& times(int count) && { return uses = count, std::move(*this); }
-  Deed&& everywhere(std::string label = "") && { return uses = 0, done = std::move(label), std::move(*this); }
+  Deed&& everywhere(std::string_view label = "") && { return uses = 0, done = label, std::move(*this); }
   Deed&& eachScoring() && { return eachScores = true, std::move(*this); }
   // Neither points nor bar, only points, and a bubble that stays.
   Deed&& forNothing() && { return free = true, std::move(*this); }
@@ -89,58 +90,57 @@ struct ProvidedDeed {
 
 // Picked by a press, it follows the pointer as its twin until the next press. Without a place, only a `pick`
 // of its own puts it in hand.
-inline Deed carry(const std::string& thing) {
-  std::string twin = "D" + thing.substr(thing.rfind('.') + 1);
-  if (twin.ends_with('#')) twin.pop_back();
-  return {Deed::Kind::carry, thing, thing, twin, {}};
-}
+Deed carry(std::string_view thing);
 // The picking alone, where it has conditions or consequences of its own.
-inline Deed pick(const std::string& thing) {
-  Deed deed = carry(thing);
-  deed.kind = Deed::Kind::pick;
-  deed.free = true;
-  return deed;
-}
-inline Deed press(const std::string& thing) { return {Deed::Kind::press, thing, {}, {}, thing}; }
+Deed pick(std::string_view thing);
+Deed press(std::string_view thing);
 // Strokes with the pointer or, as a tool, with what is in hand: there its child `tip` rubs, if it has one.
-inline Deed rub(const std::string& where, int moves) {
-  Deed deed{Deed::Kind::rub, {}, {}, {}, where};
-  deed.moves = moves;
-  return deed;
-}
+Deed rub(std::string_view where, int moves);
 
 // One row of a level's story: while this is wished, that answers it, and this follows. An empty wish asks for
 // no bubble.
 struct Rule {
+  using Then = std::function<void(Level&, stage::Object& meant)>;
+
+  Rule(std::string_view picture, Deed&& deed, Then then);
+
   std::string picture;
   Deed deed;
-  std::function<void(Level&, stage::Object& meant)> then;
+  Then then;
 };
 
 // A row as a level writes it. What follows may ask which of several alike was meant:
 // `[](auto& level, auto& nail) { ... }`.
 template <class L>
 struct Wish : Rule {
-  template <class Then = std::nullptr_t>
-  Wish(std::string picture, Deed deed, Then then) : Rule{std::move(picture), std::move(deed), {}} {
-    if constexpr (std::is_invocable_v<Then, L&, stage::Clip&>) {
-      this->then = [then](Level& level, stage::Object& meant) {
-        auto& own = static_cast<L&>(level);
-        then(own, meant.asClip() ? *meant.asClip() : own.clip(meant.name));
-      };
-    } else if constexpr (std::is_invocable_v<Then, L&>) {
-      this->then = [then](Level& level, stage::Object&) { then(static_cast<L&>(level)); };
-    } else {
-      static_assert(std::is_null_pointer_v<Then>);
-      this->then = [](Level&, stage::Object&) {};
-    }
-  }
-  template <class Test, class Then = std::nullptr_t>
-  Wish(std::string picture, ProvidedDeed<Test> provided, Then then)
-      : Wish(std::move(picture), std::move(provided.deed), std::move(then)) {
+  template <class Does = std::nullptr_t>
+  Wish(std::string_view picture, Deed&& deed, Does does)
+      : Rule(picture, std::move(deed), follower(std::move(does))) {}
+  template <class Test, class Does = std::nullptr_t>
+  Wish(std::string_view picture, ProvidedDeed<Test>&& provided, Does does)
+      : Wish(picture, std::move(provided.deed), std::move(does)) {
     deed.condition = [test = std::move(provided.test)](const Level& level) {
       return test(static_cast<const L&>(level));
     };
+  }
+
+ private:
+  template <class Does>
+  static Then follower(Does does) {
+    if constexpr (std::is_empty_v<Does>) {
+      return +[](Level& level, stage::Object& meant) { follow(Does{}, level, meant); };  // quick to compile
+    } else {
+      return [does](Level& level, stage::Object& meant) { follow(does, level, meant); };
+    }
+  }
+  template <class Does>
+  static void follow(const Does& does, Level& level, stage::Object& meant) {
+    auto& own = static_cast<L&>(level);
+    if constexpr (std::is_invocable_v<Does, L&, stage::Clip&>) {
+      does(own, meant.asClip() ? *meant.asClip() : own.clip(meant.name));
+    } else if constexpr (!std::is_null_pointer_v<Does>) {
+      does(own);
+    }
   }
 };
 

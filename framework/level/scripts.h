@@ -2,16 +2,41 @@
 
 #include <functional>
 #include <string>
+#include <type_traits>
 #include <vector>
 
 #include "framework/level/level.h"
 
 namespace framework {
 
-// What a clip does when it reaches a frame: L is the level (or the kind of level) that it looks for around
-// itself. In another surrounding nothing happens.
+// What a clip does when it reaches a frame: `[](auto& level) { ... }`, or `[](auto& level, auto& clip) { ...
+// }`. L is the level (or the kind of level) that it looks for around itself. In another surrounding nothing
+// happens.
 template <class L>
-using Act = std::function<void(L&, stage::Clip&)>;
+class Act {
+ public:
+  template <class Does>
+  Act(Does does) {
+    if constexpr (std::is_empty_v<Does>) {
+      act_ = +[](L& level, stage::Clip& clip) { act(Does{}, level, clip); };  // quick to compile
+    } else {
+      act_ = [does](L& level, stage::Clip& clip) { act(does, level, clip); };
+    }
+  }
+  void operator()(L& level, stage::Clip& clip) const { act_(level, clip); }
+
+ private:
+  template <class Does>
+  static void act(const Does& does, L& level, stage::Clip& clip) {
+    if constexpr (std::is_invocable_v<Does, L&, stage::Clip&>) {
+      does(level, clip);
+    } else {
+      does(level);
+    }
+  }
+
+  std::function<void(L&, stage::Clip&)> act_;
+};
 
 template <class L>
 struct ScriptedFrame {

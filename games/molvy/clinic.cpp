@@ -3,8 +3,8 @@
 using namespace framework;
 
 const ClipScripts<Clinic_Molvy> Clinic_Molvy::clips = {
-    {"tvmain_394", {{6, {stops, [](auto& level, auto&) { level.screenIsDown(); }}}}},
-    {"tvmainreversr_401", {{7, {stops, turnsTo("up"), [](auto& level, auto&) { level.screenIsUp(); }}}}},
+    {"tvmain_394", {{6, {stops, [](auto& level) { level.screenIsDown(); }}}}},
+    {"tvmainreversr_401", {{7, {stops, turnsTo("up"), [](auto& level) { level.screenIsUp(); }}}}},
 };
 
 Clinic_Molvy::Clinic_Molvy(const stage::ClipArt& art, const Numbers& numbers, const Waiting& waiting,

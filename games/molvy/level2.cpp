@@ -198,24 +198,24 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
 
 const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     // --- the nurse
-    {"crib1_183", {{20, {stops, turnsTo("blank"), [](auto& level, auto&) { level.nurseComes(); }}}}},
+    {"crib1_183", {{20, {stops, turnsTo("blank"), [](auto& level) { level.nurseComes(); }}}}},
     {"NURSEenter_304",
      {{32,
        {stops, silences("SOUND_COME"), turnsTo("sayhi"),
-        [](auto& level, auto&) { level.clip("room.curtain").stopAt(2); }}}}},
+        [](auto& level) { level.clip("room.curtain").stopAt(2); }}}}},
     {"NURSEsayopenmouthstep2hii_303",
      {{5,
        {plays("SOUND_HII"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.nextWish = "h_hii";
           level.tellWish();
         }}},
-      {57, {stops, silences("SOUND_HII"), [](auto& level, auto&) { level.nurseAsksFor("h_apron"); }}}}},
+      {57, {stops, silences("SOUND_HII"), [](auto& level) { level.nurseAsksFor("h_apron"); }}}}},
     {"NURSEsayopenmouthstep2_302",
-     {{8, {[](auto& level, auto&) { level.tellWish(); }}},
+     {{8, {[](auto& level) { level.tellWish(); }}},
       {21,
        {stops, turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           if (level.hint.shows("h_nursesay")) level.point("mouthHand");
         }}}}},
     {"NURSEwritingstep2_297", {{22, {stops, silences("SOUND_WRITE"), turnsTo("saying")}}}},
@@ -225,7 +225,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     {"Babyhaspain_afraid_326",
      {{7, {plays("SOUND_AFRAID")}}, {30, {stops, silences("SOUND_AFRAID"), turnsTo("getdown")}}}},
     {"Babyhasstandaside_327", {{25, {stops, turnsTo("standcry"), plays("SOUND_CRY")}}}},
-    {"bodyBabycryloudly_328", {{17, {[](auto& level, auto&) {
+    {"bodyBabycryloudly_328", {{17, {[](auto& level) {
                                   level.step("e2");
                                   level.point("pick1Hand");
                                 }}}}},
@@ -234,7 +234,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     {"bodyBabysayingnosit_320",
      {{45,
        {stops, turnsTo("sobbing"), plays("SOUND_SOB"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.patience.restart();
           level.step("step6");
           level.pemsyWishes("h_monkey");
@@ -242,7 +242,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     {"bodyBabyplayingtoysit_330",
      {{17,
        {repeats(2), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.silence("SOUND_TOY");
           level.giveBack("monkey", "baby.babyhit");
           level.step("e3");
@@ -253,12 +253,12 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     {"bodyBabyHappy_openmouthnogerm_334",
      {{22,
        {stops, silences("SOUND_MOUTHOPEN"), plays("SOUND_SOB"),
-        [](auto& level, auto&) { level.nurseAsksFor("h_opener"); }}}}},
-    {"tv_mouth_396", {{5, {stops, [](auto& level, auto&) { level.lookAtScreen("SOUND_ATTACK"); }}}}},
+        [](auto& level) { level.nurseAsksFor("h_opener"); }}}}},
+    {"tv_mouth_396", {{5, {stops, [](auto& level) { level.lookAtScreen("SOUND_ATTACK"); }}}}},
 
     // --- rinsing
     {"Besinmovecopy_358",
-     {{5, {stops, [](auto& level, auto&) { level.nurseAsksFor("h_mouthwash"); }}},
+     {{5, {stops, [](auto& level) { level.nurseAsksFor("h_mouthwash"); }}},
       {10, {[](auto& level, auto& clip) {
          level.turn("baby", "clap", "SOUND_CLAP");
          clip.stopAt(1);
@@ -266,7 +266,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     {"Coughsyrupdroping_388",
      {{27,
        {stops, turnsTo("poured"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.putBack("cap");
           level.clip("cap").stopAt("full");
           level.clip("Dcap").stopAt("full");
@@ -283,7 +283,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
      {{9, {plays("SOUND_GERM")}},
       {25,
        {stops, silences("SOUND_GERM"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.putBack("cap");
           level.clip("Dcap").stopAt("empty");
           level.goBack("normal", "h_basin1");
@@ -291,7 +291,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     {"bodyBabyclapingsitcopy_319",
      {{7,
        {repeats(3), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby", "normal");
           level.step("end");
           level.pemsyWishes("h_monkey1");

@@ -191,34 +191,33 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
 const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
     // --- the nurse
     {"NURSEsayopenmouthstep3_433",
-     {{10, {[](auto& level, auto&) { level.tellWish(); }}}, {35, {stops, turnsTo("normal")}}}},
+     {{10, {[](auto& level) { level.tellWish(); }}}, {35, {stops, turnsTo("normal")}}}},
     {"NURSEwriting_432",
      {{54,
        {stops, silences("SOUND_WRITE"),
-        [](auto& level, auto&) { level.turn("nurse", level.nextWish.empty() ? "normal" : "saying"); }}}}},
+        [](auto& level) { level.turn("nurse", level.nextWish.empty() ? "normal" : "saying"); }}}}},
     {"NURSEsaysno_3", {{20, {stops, turnsTo("normal")}}}},
-    {"NURSEout_305",
-     {{36, {stops, silences("SOUND_COME"), [](auto& level, auto&) { level.strollerComes(); }}}}},
+    {"NURSEout_305", {{36, {stops, silences("SOUND_COME"), [](auto& level) { level.strollerComes(); }}}}},
     {"crib1copy2_185", {{10, {stops, turnsTo("parked")}}}},
 
     // --- in her hand and at the basin
     {"Baby_brushinhand_toothpaste_484",
      {{12,
        {stops, turnsTo("pastenormal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("toothpaste", "baby.hitbrush");
           level.nurseAsksFor("h_brushpaste");
         }}}}},
-    {"Besin_watercleanbrush_364", {{16, {stops, [](auto& level, auto&) { level.giveBackBrush(); }}}}},
+    {"Besin_watercleanbrush_364", {{16, {stops, [](auto& level) { level.giveBackBrush(); }}}}},
     {"Besinmovestep3_496",
-     {{5, {stops, [](auto& level, auto&) { level.nurseAsksFor("h_mug"); }}},
+     {{5, {stops, [](auto& level) { level.nurseAsksFor("h_mug"); }}},
       {10, {[](auto& level, auto& clip) {
          level.nurseAsksFor(level.rinseCount == 2 ? "h_cloth" : "h_polisher");
          clip.stopAt(1);
        }}}}},
     {"Babywaterforgargle_451",
      {{26, {silences("SOUND_DRINK")}},
-      {34, {[](auto& level, auto&) {
+      {34, {[](auto& level) {
          level.putBackMug();
          level.fly("mug", "baby.babyhit");
        }}},
@@ -229,38 +228,38 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
      {{21, {silences("SOUND_SPIT")}},
       {24,
        {stops, turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.patience.restart();
           level.point("basinHand");
           level.pemsyWishes("h_basin");
         }}}}},
 
     // --- treatments
-    {"Baby_gumtowelrub_490", {{44, {stops, [](auto& level, auto&) { level.treated("SOUND_GUM"); }}}}},
-    {"Baby_scrubtheteeth_475", {{73, {stops, [](auto& level, auto&) { level.treated("SOUND_TONGUE"); }}}}},
-    {"Baby_teethpolisher_477", {{73, {stops, [](auto& level, auto&) { level.treated("SOUND_POLISHER"); }}}}},
+    {"Baby_gumtowelrub_490", {{44, {stops, [](auto& level) { level.treated("SOUND_GUM"); }}}}},
+    {"Baby_scrubtheteeth_475", {{73, {stops, [](auto& level) { level.treated("SOUND_TONGUE"); }}}}},
+    {"Baby_teethpolisher_477", {{73, {stops, [](auto& level) { level.treated("SOUND_POLISHER"); }}}}},
 
     {"tv_mouthshining_398",
-     {{5, {stops, plays("SOUND_SHINE"), [](auto& level, auto&) { level.lookAtScreen("SOUND_SHINE"); }}}}},
+     {{5, {stops, plays("SOUND_SHINE"), [](auto& level) { level.lookAtScreen("SOUND_SHINE"); }}}}},
 
     // --- joy
     {"bodyBabyclapingsitclothclap_494",
-     {{9, {repeats(3), stops, [](auto& level, auto&) { level.turn("baby", "normal"); }}}}},
+     {{9, {repeats(3), stops, [](auto& level) { level.turn("baby", "normal"); }}}}},
     {"bodyBabyclapingsitstep3_439",
      {{7,
        {repeats(3), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby", "noapron");
           level.nurseAsksFor("h_icecream");
         }}}}},
     {"bodyBabyeatingicescreem_492",
      {{4, {plays("SOUND_LOLLY")}},
       {14, {silences("SOUND_LOLLY")}},
-      {32, {repeats(2), stops, [](auto& level, auto&) { level.turn("baby", "laugh", "SOUND_LAUGH"); }}}}},
+      {32, {repeats(2), stops, [](auto& level) { level.turn("baby", "laugh", "SOUND_LAUGH"); }}}}},
     {"bodyBabylaughsit_314",
      {{7,
        {repeats(4), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby", "noapron");
           level.nurseAsksFor("h_book");
         }}}}},

@@ -76,20 +76,18 @@ const ClipScripts<Step4_Molvy> Step4_Molvy::clips = {
     {"mombookinhand_535",
      {{2, {plays("SOUND_TURN")}},
       {12, {silences("SOUND_TURN")}},
-      {31, {[](auto& level, auto&) { level.mhint.show("h_think"); }}},
-      {66, {stops, [](auto& level, auto&) { level.praiseBrushing(); }}}}},
+      {31, {[](auto& level) { level.mhint.show("h_think"); }}},
+      {66, {stops, [](auto& level) { level.praiseBrushing(); }}}}},
     {"mombookinhandcotinu_538", {{2, {plays("SOUND_TURN")}}, {16, {silences("SOUND_TURN")}}}},
 
-    {"Babyhere_there_candy_522", {{22, {[](auto& level, auto&) { level.turn("mom", "angry1"); }}}}},
+    {"Babyhere_there_candy_522", {{22, {[](auto& level) { level.turn("mom", "angry1"); }}}}},
     {"momsaynono_539", {{1, {plays("SOUND_NNO")}}, {45, {stops, silences("SOUND_NNO"), turnsTo("gobrush")}}}},
     {"momsaygoforbrushing_540",
      {{6, {plays("SOUND_MOM")}},
-      {57,
-       {stops, silences("SOUND_MOM"), [](auto& level, auto&) { level.warnOfSweets(); },
-        turnsTo("readagain")}}}},
+      {57, {stops, silences("SOUND_MOM"), [](auto& level) { level.warnOfSweets(); }, turnsTo("readagain")}}}},
     {"mombookinhandcotinucopy_544", {{2, {plays("SOUND_TURN")}}, {30, {silences("SOUND_TURN")}}}},
 
-    {"bathroombtncopy_552", {{8, {[](auto& level, auto&) { level.point("hintHand"); }}}}},
+    {"bathroombtncopy_552", {{8, {[](auto& level) { level.point("hintHand"); }}}}},
 };
 
 Step4_Molvy::Step4_Molvy(const stage::ClipArt& art)

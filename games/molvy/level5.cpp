@@ -137,12 +137,12 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"tap_678", {{1, {silences("SOUND_TAP")}}}},
     {"tapbrusgetwater_689",
-     {{30, {stops, [](auto& level, auto&) { level.attachBrush("givepemsyHand"); }, turnsTo("running")}}}},
+     {{30, {stops, [](auto& level) { level.attachBrush("givepemsyHand"); }, turnsTo("running")}}}},
 
     {"Babywithbrushblupaste_628",
      {{31,
-       {stops, [](auto& level, auto&) { level.giveBack("wtoothpaste", "baby.hitbrush"); },
-        plays("SOUND_BRUSH"), turnsTo("wbrushing")}}}},
+       {stops, [](auto& level) { level.giveBack("wtoothpaste", "baby.hitbrush"); }, plays("SOUND_BRUSH"),
+        turnsTo("wbrushing")}}}},
     {"Babybrushingherteeth_629",
      {{23, {silences("SOUND_BRUSH")}},
       {24, {plays("SOUND_BRUSH")}},
@@ -159,8 +159,8 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"Babywithbrush_635",
      {{35,
-       {stops, [](auto& level, auto&) { level.giveBack("rtoothpaste", "baby.hitbrush"); },
-        plays("SOUND_BRUSH"), turnsTo("rbrushing")}}}},
+       {stops, [](auto& level) { level.giveBack("rtoothpaste", "baby.hitbrush"); }, plays("SOUND_BRUSH"),
+        turnsTo("rbrushing")}}}},
     {"Babybrushingherteethcopy_636",
      {{46, {silences("SOUND_BRUSH")}},
       {47, {plays("SOUND_BRUSH")}},
@@ -176,7 +176,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
     {"tapbrushclean_695",
      {{54,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.clip("Drbrush").stopAt("clean");
           level.attachBrush("keepbrushHand");
         },
@@ -184,7 +184,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"Babywaterforgargle_643",
      {{60, {silences("SOUND_DRINK")}},
-      {69, {[](auto& level, auto&) {
+      {69, {[](auto& level) {
          level.clip("Dmug").stopAt("empty");
          level.giveBack("mug", "baby.babyhit");
          level.clip("mug").stopAt("empty");
@@ -192,12 +192,12 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
       {89, {stops, plays("SOUND_GARGLE"), turnsTo("gargle")}}}},
     {"Babyfacegargle01_656", {{48, {stops, silences("SOUND_GARGLE"), turnsTo("spit")}}}},
     {"Babygargleremove_658",
-     {{9, {plays("SOUND_SPIT"), [](auto& level, auto&) { level.clip("garglewater").playFrom(2); }}},
+     {{9, {plays("SOUND_SPIT"), [](auto& level) { level.clip("garglewater").playFrom(2); }}},
       {31, {stops, plays("SOUND_GLOW"), turnsTo("shine")}}}},
     {"Babyshiningteeth_665",
      {{59,
        {stops, silences("SOUND_GLOW"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.step("e14");
           level.showHint("h_cleaner");
           level.turn("baby", "normal");
@@ -206,7 +206,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
     {"Babytonguecleaning_660",
      {{2, {plays("SOUND_TONGUE")}},
       {71, {silences("SOUND_TONGUE")}},
-      {83, {stops, [](auto& level, auto&) { level.beHappy(); }}}}},
+      {83, {stops, [](auto& level) { level.beHappy(); }}}}},
 
     {"doctorad2_717", {{84, {silences("SOUND_TEXT")}}}},
 

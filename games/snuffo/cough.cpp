@@ -130,7 +130,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
      {{1, {plays("SOUND_BREATH")}},
       {100,
        {repeats(2),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("machine", "off");
           level.nextChapter();
           level.isHappy("backSeat");
@@ -139,43 +139,42 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
     {"Dipsyrup_308",
      {{49,
        {turnsTo("used"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.busy = false;
           level.give("DfullDropper");
         }}}}},
     {"Babysyrupbypippetcopy_233",
-     {{41, {[](auto& level, auto&) { level.putBack("dropper"); }}},
+     {{41, {[](auto& level) { level.putBack("dropper"); }}},
       {43, {plays("SOUND_DRINK")}},
       {60,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.nextChapter();
           level.isHappy("findBottle");
         }}}}},
 
     {"Injectionwithinsulinanimation_343",
-     {{76, {turnsTo("full"), [](auto& level, auto&) { level.hint.show("playWithTeddy"); }}}}},
-    {"Babysleepplaywithtoycopy_283",
-     {{30, {repeats(2), [](auto& level, auto&) { level.hint.show("rubSwab"); }}}}},
+     {{76, {turnsTo("full"), [](auto& level) { level.hint.show("playWithTeddy"); }}}}},
+    {"Babysleepplaywithtoycopy_283", {{30, {repeats(2), [](auto& level) { level.hint.show("rubSwab"); }}}}},
     {"Babysleepswabrubbing_273",
      {{30,
        {repeats(2), turnsTo("hugs the teddy"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.object("injection").acceptInput(true, true);
           level.hint.show("injectionGive");
         }}}}},
     {"Babysleepinjection_275",
-     {{27, {[](auto& level, auto&) { level.giveBack("teddy", "baby.babyHit"); }}},
-      {41, {[](auto& level, auto&) {
+     {{27, {[](auto& level) { level.giveBack("teddy", "baby.babyHit"); }}},
+      {41, {[](auto& level) {
          level.turn("injection", "empty");
          level.putBack("injection");
        }}},
-      {71, {turnsTo("injectionCry"), [](auto& level, auto&) { level.hint.show("guazeSwab"); }}}}},
+      {71, {turnsTo("injectionCry"), [](auto& level) { level.hint.show("guazeSwab"); }}}}},
     {"Babysleepmilk_240",
      {{1, {plays("SOUND_MILK")}},
       {30,
        {repeats(3), silences("SOUND_MILK"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.putBack("milkBottle");
           level.turn("milkBottle", "empty");
           level.laughsAtTheEnd("happyBandage");

@@ -65,11 +65,10 @@ const Step2_Snuffo::Run Step2_Snuffo::fever = {
     }};
 
 const ClipScripts<Step2_Snuffo> Step2_Snuffo::feverClips = {
-    {"Babyplayteddycopy2_243", {{25, {repeats(4), [](auto& level, auto&) { level.hasPlayed("teddy"); }}}}},
-    {"BabysitplaywithPiyano_178", {{59, {repeats(2), [](auto& level, auto&) { level.hasPlayed("piano"); }}}}},
+    {"Babyplayteddycopy2_243", {{25, {repeats(4), [](auto& level) { level.hasPlayed("teddy"); }}}}},
+    {"BabysitplaywithPiyano_178", {{59, {repeats(2), [](auto& level) { level.hasPlayed("piano"); }}}}},
 
-    {"Babysitthermametr_184",
-     {{30, {[](auto& level, auto&) { level.clip("baby.thermometer").playFrom(2); }}}}},
+    {"Babysitthermametr_184", {{30, {[](auto& level) { level.clip("baby.thermometer").playFrom(2); }}}}},
     {"Thermameterclinic_248", {{169, {[](auto& level, auto& reading) {
                                   reading.stopAt(1);
                                   level.putBack("drawer2.dThermo");
@@ -80,12 +79,12 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::feverClips = {
 
     {"Coughsyrupdroping_303",
      {{14, {plays("SOUND_SYRUPDROP")}},
-      {41, {turnsTo("empty"), [](auto& level, auto&) { level.turn("spoon", "full"); }}}}},
+      {41, {turnsTo("empty"), [](auto& level) { level.turn("spoon", "full"); }}}}},
     {"Baby_syrup_230",
-     {{39, {[](auto& level, auto&) {
+     {{39, {[](auto& level) {
          level.turn("spoon", "empty");
          level.putBack("spoon");
        }}},
       {43, {plays("SOUND_DRINK")}},
-      {60, {stops, [](auto& level, auto&) { level.laughsAtTheEnd("static"); }}}}},
+      {60, {stops, [](auto& level) { level.laughsAtTheEnd("static"); }}}}},
 };

@@ -93,7 +93,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
      {{10, {plays("SOUND_LOLLY")}},
       {42,
        {repeats(3), silences("SOUND_LOLLY"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.putBack("lolly2");
           level.object("lolly2").acceptInput(false, false);
           level.waits("bandageStatic");
@@ -103,7 +103,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
     {"Droppingvelsope_295",
      {{89,
        {turnsTo("soaked"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.patience.start();
           level.hint.show("fr_9");
         }}}}},
@@ -111,7 +111,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
      {{1, {plays("SOUND_CLEAN")}},
       {50,
        {silences("SOUND_CLEAN"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.busy = false;
           level.waits("velsopDone");
           level.give("DusedCotton");
@@ -120,7 +120,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
     {"opendusbins_312",
      {{10,
        {plays("SOUND_DUSTBIN"), turnsTo("shut"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.calmsDown();
           level.wish("rubWithIce");
         }}}}},
@@ -129,27 +129,27 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
      {{1, {plays("SOUND_CLEAN")}},
       {50,
        {silences("SOUND_CLEAN"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.waits("iceDone1");
           level.nextChapter();
           level.wish("applyCream");
         }}}}},
     {"Babysqeezeoinment_200",
      {{24, {plays("SOUND_CREAM")}},
-      {57, {[](auto& level, auto&) {
+      {57, {[](auto& level) {
          level.turn("cream", "shut");
          level.putBack("cream");
        }}},
-      {60, {[](auto& level, auto&) {
+      {60, {[](auto& level) {
          level.waits("creamDone");
          level.nextChapter();
          level.wish("dressing");
        }}}}},
-    {"Babybandageinjuryhand_206", {{100, {[](auto& level, auto&) {
+    {"Babybandageinjuryhand_206", {{100, {[](auto& level) {
                                       level.waits("bandage5Done");
                                       level.hint.show("fr_2");
                                     }}}}},
-    {"Babyscissoruse_211", {{46, {plays("SOUND_SCISSOR")}}, {70, {[](auto& level, auto&) {
+    {"Babyscissoruse_211", {{46, {plays("SOUND_SCISSOR")}}, {70, {[](auto& level) {
                                                                level.putBack("drawer3.dScissor");
                                                                level.waits("cuttingDone");
                                                                level.hint.show("fr_3");
@@ -157,7 +157,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
     {"Babyplaywithtoyfinalcopy2_246",
      {{25,
        {repeats(3),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.putBack("teddy");
           level.laughsAtTheEnd("bandageHappy");
         }}}}},

@@ -24,12 +24,12 @@ const ClipScripts<Step1_Snuffo> Step1_Snuffo::clips = {
     {"Babyhead1_101",
      {{50,
        {stops, turnsTo("measure"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.clip("stepText").nextFrame();
           level.waits("awake");
           level.wish("checkFever");
         }}}}},
-    {"Babysickthermometer_95", {{37, {stops, [](auto& level, auto&) { level.climb(); }}}}},
+    {"Babysickthermometer_95", {{37, {stops, [](auto& level) { level.climb(); }}}}},
 };
 
 Step1_Snuffo::Step1_Snuffo(const stage::ClipArt& art)

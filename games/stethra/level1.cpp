@@ -99,12 +99,11 @@ const Story<Step1_Stethra> Step1_Stethra::wayBack = {
 
 const ClipScripts<Step1_Stethra> Step1_Stethra::clips = {
     {"carentercopy_116",
-     {{2, {plays("SOUND_CAR")}},
-      {15, {silences("SOUND_CAR"), [](auto& level, auto&) { level.waitForTheDoor(); }}}}},
+     {{2, {plays("SOUND_CAR")}}, {15, {silences("SOUND_CAR"), [](auto& level) { level.waitForTheDoor(); }}}}},
     {"bgpancopy2_195",
      {{20,
        {silences("SOUND_CAR"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.stopAt("mall");
           level.clip("street.car.seat").stopAt("normal");
           level.pointAt("doorHand");
@@ -114,15 +113,14 @@ const ClipScripts<Step1_Stethra> Step1_Stethra::clips = {
       {32, {plays("SOUND_MONEY")}},
       {40,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.stopAt("back");
           level.turn("baby", "normal");
           level.after(8, [&level] { level.clip("street").playFrom(2); });
         }}}}},
     {"carentercforste444_512",
-     {{2, {plays("SOUND_CAR")}},
-      {12, {silences("SOUND_CAR"), [](auto& level, auto&) { level.waitForTheDoor(); }}}}},
-    {"bgpancopy_510", {{20, {[](auto& level, auto&) {
+     {{2, {plays("SOUND_CAR")}}, {12, {silences("SOUND_CAR"), [](auto& level) { level.waitForTheDoor(); }}}}},
+    {"bgpancopy_510", {{20, {[](auto& level) {
                           level.bar.fill();
                           level.showLevelUp();
                         }}}}},

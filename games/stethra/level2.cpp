@@ -69,12 +69,12 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{3, {[](auto& level, auto& clip) {
          if (clip.passes == 0) level.play("SOUND_CATMEOW");
        }}},
-      {12, {repeats(3), stops, [](auto& level, auto&) { level.turn("baby", "jumpOut"); }}}}},
+      {12, {repeats(3), stops, [](auto& level) { level.turn("baby", "jumpOut"); }}}}},
     {"bodyBabynormalsit_catinhand_jump_566",
      {{8, {plays("SOUND_JUMP")}},
       {19,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.clip("cat").stopAt("normal");
           level.show({"cat"});
           level.look("watchRightSide", "wantTeddy");
@@ -83,7 +83,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{3, {plays("SOUND_KISS")}},
       {34,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.laugh("laughWithDoll", [&level] {
             level.show({"teddy1"});
             level.look("watchRightSide", "wantJuice");
@@ -93,7 +93,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{1, {plays("SOUND_MILK")}},
       {14,
        {repeats(2), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.silence("SOUND_MILK");
           level.show({"teddy1"}, false);
           level.turn("cat", "goOnCat");
@@ -104,35 +104,33 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{3, {plays("SOUND_JUMP")}},
       {18,
        {stops, plays("SOUND_MILK"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby", "drinkEyeDwn");
           level.turn("cat", "hurtTeddy");
         }}}}},
     {"bodyBabynormalsitdrinkmilkseecat_576",
      {{14,
-       {silences("SOUND_MILK"), [](auto& level, auto&) { level.giveBack("bottle", "baby"); },
+       {silences("SOUND_MILK"), [](auto& level) { level.giveBack("bottle", "baby"); },
         turnsTo("shockbaby")}}}},
     {"bodyBabynormal_shock_578",
      {{1, {plays("SOUND_SHOCK")}}, {14, {stops, plays("SOUND_NO"), turnsTo("no")}}}},
     {"catthrowice_676",
-     {{15, {[](auto& level, auto&) {
+     {{15, {[](auto& level) {
          for (const char* cotton : {"cot1", "cot2"}) {
            level.show({cotton});
            level.clip(cotton).playFrom(1);
          }
        }}},
-      {28, {[](auto& level, auto&) {
+      {28, {[](auto& level) {
          level.show({"eyes"});
          level.object("eyes").acceptInput(false, false);
        }}},
       {42, {repeats(2, "playOnce")}},
-      {54,
-       {stops, [](auto& level, auto&) { level.object("eyes").acceptInput(true, true); },
-        turnsTo("outside")}}}},
+      {54, {stops, [](auto& level) { level.object("eyes").acceptInput(true, true); }, turnsTo("outside")}}}},
     {"cotton2_684",
      {{70,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.show({"cot2"}, false);
           level.show({"c1", "c2"});
         }}}}},
@@ -140,7 +138,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{8, {plays("SOUND_JUMP")}},
       {20,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.show({"cat"}, false);
           level.clip("teddy1").stopAt(2);
           level.object("teddy1").acceptInput(true, true);
@@ -155,35 +153,35 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
     {"bubblebigbb_696",
      {{75,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.clip("mompopup").stopAt(1);
           level.turn("baby", "onHerHead", "SOUND_SOB");
           level.giveBack("mobile", "baby");
         }}}}},
     {"bodyBabyhandmoveonteddycopy2_589",
-     {{16, {repeats(2), stops, [](auto& level, auto&) { level.turn("baby", "thinkTraetDoll"); }}}}},
+     {{16, {repeats(2), stops, [](auto& level) { level.turn("baby", "thinkTraetDoll"); }}}}},
     {"bodyBabynormalthinkcopy_591",
-     {{9, {repeats(2), stops, [](auto& level, auto&) { level.look("watchDocKit", "wantDocKit"); }}}}},
+     {{9, {repeats(2), stops, [](auto& level) { level.look("watchDocKit", "wantDocKit"); }}}}},
 
     // She mends the teddy.
     {"bodyBabyputcottoninteddy_598",
-     {{14, {stops, turnsTo("normal2"), [](auto& level, auto&) { level.pemsy.wish("wantCottan1"); }}}}},
+     {{14, {stops, turnsTo("normal2"), [](auto& level) { level.pemsy.wish("wantCottan1"); }}}}},
     {"bodyBabyputcottoninteddycopy_600",
      {{15,
        {stops, turnsTo("normal2"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           if (++level.countCot < 3) return level.pemsy.wish("wantCottan1");
           level.look("watchBandege", "wantBandeg");
         }}}}},
     {"bodyBabyputbandageontoy_605",
-     {{16, {stops, [](auto& level, auto&) { level.look("watchBandege2", "wantBandeg1"); }}}}},
+     {{16, {stops, [](auto& level) { level.look("watchBandege2", "wantBandeg1"); }}}}},
     {"bodyBabyputbandageontoycopy_613",
-     {{16, {stops, [](auto& level, auto&) { level.look("watchEyes", "wantEyes"); }}}}},
+     {{16, {stops, [](auto& level) { level.look("watchEyes", "wantEyes"); }}}}},
     {"bodyBabyputeyesontoycopy_618", {{16, {stops, plays("SOUND_LAUGH"), turnsTo("babyLaugh")}}}},
     {"bodyBabylaughsitwithteddyre_620",
      {{7,
        {repeats(4), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.silence("SOUND_LAUGH");
           level.look("watchingBlanket", "wantBlanket");
         }}}}},
@@ -192,7 +190,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
     {"bodyBabynormalsitwithteddy_blanketcopy_625", {{12, {turnsTo("blanketMove")}}}},
     {"bodyBabynormalsitwithteddywearblanket_631", {{14, {turnsTo("blanketOn")}}}},
     {"bodyBabynormalsitmovehandteddy_627",
-     {{9, {repeats(3), stops, [](auto& level, auto&) { level.laughAtTheEnd("endLaughLast"); }}}}},
+     {{9, {repeats(3), stops, [](auto& level) { level.laughAtTheEnd("endLaughLast"); }}}}},
 
     {.clip = "Mc_Babysittingstep2",
      .voices = pemsysVoices(

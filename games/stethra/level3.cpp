@@ -158,7 +158,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
      {{7, {plays("SOUND_KISS")}},
       {39,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.laugh("laughW", [&level] {
             level.turn("baby", "normal2");
             level.pemsy.wish("teddyOnFloor");
@@ -167,60 +167,57 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"bodyBabynormalsitplaceteedy_793", {{14, {stops, turnsTo("handOnDoll")}}}},
     {"bodyBabynormalmovhndteddy_794", {{19, {stops, turnsTo("thinking")}}}},
     {"bodyBabynormalthinkfever_treatmentcopy_795",
-     {{7, {repeats(3), stops, [](auto& level, auto&) { level.treated("", "wantStethoscope"); }}}}},
+     {{7, {repeats(3), stops, [](auto& level) { level.treated("", "wantStethoscope"); }}}}},
 
     // She examines the teddy.
     {"bodyBabynormalsitcheckheartbeat_803",
      {{7, {plays("SOUND_STETHO")}},
       {24,
        {stops, silences("SOUND_STETHO"),
-        [](auto& level, auto&) { level.treated("stethoscope", "wantDepressor"); }}}}},
+        [](auto& level) { level.treated("stethoscope", "wantDepressor"); }}}}},
     {"bodyBabynormalsittonguedepressor_804",
      {{9, {plays("SOUND_MOUTHOPENE")}},
-      {25, {stops, [](auto& level, auto&) { level.treated("depressor", "wantThermometer"); }}}}},
+      {25, {stops, [](auto& level) { level.treated("depressor", "wantThermometer"); }}}}},
     {"bodyBabynormalfevercopy2_823",
      {{5, {plays("SOUND_TALK")}}, {37, {stops, silences("SOUND_TALK"), turnsTo("termoMeterShow")}}}},
     {"bodyBabynormalsitcheck_shock_805",
      {{14, {plays("SOUND_SHOCK")}},
-      {24, {stops, [](auto& level, auto&) { level.show("teddyFloor"); }, turnsTo("feverTalk")}}}},
+      {24, {stops, [](auto& level) { level.show("teddyFloor"); }, turnsTo("feverTalk")}}}},
     {"bodyBabynormalfevercopy_807",
      {{9, {plays("SOUND_TALK")}},
-      {31,
-       {silences("SOUND_TALK"), [](auto& level, auto&) { level.treated("thermometer", "wantEnjection"); }}}}},
+      {31, {silences("SOUND_TALK"), [](auto& level) { level.treated("thermometer", "wantEnjection"); }}}}},
 
     // And she cures it.
     {"bodyBabynormalsitgiveinjection_811", {{25, {turnsTo("playEnjection")}}}},
     {"bodyBabynormalthinkfever_treatment_812",
-     {{1, {[](auto& level, auto&) { level.hide("teddyFloor"); }}},
+     {{1, {[](auto& level) { level.hide("teddyFloor"); }}},
       {19,
        {repeats(2), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby", "noEnjec", "SOUND_NO");
           level.show("teddyFloor");
           level.giveBack("injection", "teddyFloor");
         }}}}},
-    {"bodyBabynormalsaynste3_815",
-     {{18, {stops, [](auto& level, auto&) { level.treated("", "wantMedicine"); }}}}},
+    {"bodyBabynormalsaynste3_815", {{18, {stops, [](auto& level) { level.treated("", "wantMedicine"); }}}}},
     {"bodyBabynormalsitgivemedicine_810",
      {{7, {plays("SOUND_MOUTHOPENE")}},
-      {39, {stops, [](auto& level, auto&) { level.treated("medicine", "wantFood"); }}}}},
+      {39, {stops, [](auto& level) { level.treated("medicine", "wantFood"); }}}}},
     {"bodyBabynormalsitgivefood_816",
      {{10, {plays("SOUND_MOUTHOPENE")}},
       {37,
        {repeats(3), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.show("teddyFloor");
           level.giveBack("food", "teddyFloor");
           level.turn("baby", "urRight");
         }}}}},
     {"bodyBabynormalrighcopy_819",
      {{6, {plays("SOUND_TALK")}},
-      {35,
-       {stops, silences("SOUND_TALK"), [](auto& level, auto&) { level.treated("", "wantThermometer1"); }}}}},
+      {35, {stops, silences("SOUND_TALK"), [](auto& level) { level.treated("", "wantThermometer1"); }}}}},
     {"bodyBabynormalsitcheck_happy_822",
      {{37,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("teddyFloor", "well");
           level.show("teddyFloor");
         },
@@ -231,14 +228,14 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
        }}},
       {29,
        {repeats(2), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("thermometer", "teddyFloor");
           level.treat("beatDoll");
         }}}}},
     {"bodyBabynormalsitPLAY_828",
      {{14,
        {repeats(5), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.show("teddyFloor");
           level.laugh("laugh", [&level] {
             level.turn("bell", "rings", "SOUND_BELL");
@@ -262,30 +259,30 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"momcomenormaltalk_761",
      {{18,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.mother.bubble.place({532, 190}, Facing::asDrawn);
           level.turn("mom1", "normal");
           level.treated("", "wantFloorTeddy");
         }}}}},
-    {"mompickteddy_764", {{21, {stops, [](auto& level, auto&) { level.turn("baby", "babyTalk"); }}}}},
+    {"mompickteddy_764", {{21, {stops, [](auto& level) { level.turn("baby", "babyTalk"); }}}}},
     {"bodyBabysaymom_832",
      {{4, {plays("SOUND_TALK")}},
       {33,
        {stops, silences("SOUND_TALK"), turnsTo("lookingMom"),
-        [](auto& level, auto&) { level.turn("mom1", "niceOne"); }}}}},
+        [](auto& level) { level.turn("mom1", "niceOne"); }}}}},
     {"momsaynice_768",
-     {{14, {stops, turnsTo("normal1"), [](auto& level, auto&) { level.turn("baby", "thankuWork"); }}}}},
+     {{14, {stops, turnsTo("normal1"), [](auto& level) { level.turn("baby", "thankuWork"); }}}}},
     {"bodyBabynormalsitcopy3_852",
      {{5, {plays("SOUND_THANKS")}},
-      {20, {stops, turnsTo("normal4"), [](auto& level, auto&) { level.pemsy.wish("wantDoll"); }}}}},
+      {20, {stops, turnsTo("normal4"), [](auto& level) { level.pemsy.wish("wantDoll"); }}}}},
 
     // The gift
     {"momremovegift_772", {{19, {stops, turnsTo("supriseLbl")}}}},
     {"momremovegiftsurprise_782",
-     {{1, {[](auto& level, auto&) { level.turn("baby", "lookingMom"); }}},
+     {{1, {[](auto& level) { level.turn("baby", "lookingMom"); }}},
       {15,
        {stops, turnsTo("dollNormal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby", "normal4");
           level.mother.wish("wantTeddyPink");
         }}}}},
@@ -293,7 +290,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
      {{4, {plays("SOUND_THANKS")}},
       {21,
        {stops, silences("SOUND_THANKS"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.laugh("laughPink", [&level] {
             level.turn("baby", "normal5");
             level.pemsy.wish("wantPillow");
@@ -305,7 +302,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
       {32, {silences("SOUND_TALK")}},
       {38,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.laughAtTheEnd("laughEnd");
           level.turn("mom1", "happy", "SOUND_BHAPPY");
         }}}}},

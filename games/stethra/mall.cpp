@@ -104,12 +104,12 @@ const ClipScripts<Mall> Mall::shoppingClips = {
     {"MotherLooksRight", {{8, {asksIn("momHint"), turnsTo("normal")}}}},
     {"momfrontsayno_236", {{10, {turnsTo("normal")}}}},
 
-    {"bodyBabynormaldowneyecopy_342", {{7, {stops, [](auto& level, auto&) { level.nextWish(); }}}}},
+    {"bodyBabynormaldowneyecopy_342", {{7, {stops, [](auto& level) { level.nextWish(); }}}}},
     {"bodyBabynormalsitdrinkmilkcopy2_336",
      {{1, {plays("SOUND_MILK")}},
       {11,
        {repeats(3), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.silence("SOUND_MILK");
           level.giveBack("goInOutMc.innerBaby.bottle", baby1);
           level.nextWish();

@@ -43,14 +43,14 @@ const ClipScripts<Mall> Mall::amongToysClips = {
      {{10, {plays("SOUND_TALK")}},
       {48,
        {silences("SOUND_TALK"), turnsTo("normal"),
-        [](auto& level, auto&) { level.turn(mom1, "noToySec", "SOUND_NOMOM"); }}}}},
+        [](auto& level) { level.turn(mom1, "noToySec", "SOUND_NOMOM"); }}}}},
     {"nononotoysect_239",
-     {{18, {turnsTo("normal"), [](auto& level, auto&) { level.turn(baby1, "crying1", "SOUND_CRY"); }}}}},
-    {"bodyBabycrytoySection_271", {{17, {repeats(3), [](auto& level, auto&) { level.turn(mom1, "ok"); }}}}},
+     {{18, {turnsTo("normal"), [](auto& level) { level.turn(baby1, "crying1", "SOUND_CRY"); }}}}},
+    {"bodyBabycrytoySection_271", {{17, {repeats(3), [](auto& level) { level.turn(mom1, "ok"); }}}}},
     {"momsayokdear_242",
      {{12,
        {turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn(baby1, "sobbing", "SOUND_SOB");
           level.openSections(false);
           level.object("goInOutMc.innerBaby.rattleMc").visible = true;
@@ -60,7 +60,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
      {{1, {plays("SOUND_RATTLE")}},
       {13,
        {repeats(7), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.silence("SOUND_RATTLE");
           level.takeTheRattleBack();
           level.toysPromised = true;
@@ -70,7 +70,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
     {"bodyBabynormalsayno_286",
      {{26,
        {turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.mother.bubble.hide();
           level.carrying.putDown();
           level.openSections(false);
@@ -80,24 +80,24 @@ const ClipScripts<Mall> Mall::amongToysClips = {
     {"bodyBabynormalthink_287",
      {{21,
        {repeats(4), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn(baby1, "normal");
           level.pemsy.wish("doctorSet1");
         }}}}},
     {"momfrontsayno_expensive_237",
      {{18,
        {turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn(baby1, "sobbing", "SOUND_SOB");
           level.after(7, [&level] { level.turn(mom1, "ok2"); });
         }}}}},
     {"momsayokDoctorSet2_245",
-     {{14, {turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("wantDocorKit"); }}}}},
+     {{14, {turnsTo("normal"), [](auto& level) { level.mother.wish("wantDocorKit"); }}}}},
     {"bodyBabylaughsaythu_273",
      {{11, {plays("SOUND_THANKS")}},
       {39,
        {silences("SOUND_THANKS"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.calm();
           if (level.sections.empty()) return level.askForTheBill();
           level.busy = false;
