@@ -22,6 +22,7 @@ class Step1A_Tummox : public Bathroom_Tummox {
   void isBack() override;
   void isPoured() override { pemsy.wish("glass"); }
 
+  framework::KeptBack kept_{*this, {"glass"}};
   std::vector<std::string> games_ = {"baby", "bee"};
   int trips_ = 0;
 };
