@@ -1,0 +1,91 @@
+#include "tests/level_test.h"
+
+namespace {
+
+using namespace framework;
+
+class TummoxClinic : public LevelTest {
+ protected:
+  TummoxClinic() : LevelTest("Tummox") {}
+
+  const int number = 4;
+  Level& level = begin(number);
+
+  void take(const std::string& thing) { press(middleOf(level, thing)); }
+  void dropBesideEverything() {
+    frames(14);  // no double tap
+    press({400, 70});
+  }
+};
+
+TEST_F(TummoxClinic, IsWonByItsOwnStory) {
+  for (bool missing : {false, true}) winAll({{number, 3200}}, missing);
+}
+
+// Whether she lies or sits must not depend on where the stethoscope is.
+TEST_F(TummoxClinic, AStethoscopeInFlightCannotSkipAnExamination) {
+  for (int early : {4, 8, 12, 16}) {
+    Level& level = begin(number);
+    const auto kept = level.shared_from_this();
+    playUntil(level, [&] { return level.shows("baby:cry_sleep"); });
+    frames(60 - early);
+    press(middleOf(level, "stethoscope"));
+    frames(early);
+    dropBesideEverything();
+    Player player(level);
+    EXPECT_TRUE(player.win()) << "stuck at " << player.doing();
+    EXPECT_EQ(level.bar.points, 3200);
+  }
+}
+
+TEST_F(TummoxClinic, TheStethoscopeStaysInHandUntilAllIsHeard) {
+  playUntilWished(level, "stethoscope");
+  take("stethoscope");
+  for (const char* place : {"doctor", "spot3", "bathroom", "spot1", "spot1", "spot4"}) {
+    frames(14);
+    take(place);
+    EXPECT_EQ(level.carrying.twin(), "Dstethoscope") << place;
+  }
+  take("spot2");
+  EXPECT_FALSE(level.carrying);
+}
+
+TEST_F(TummoxClinic, TheDoctorShakesHisHeadBeforeHeGetsAngry) {
+  playUntilWished(level, "torch");
+  frames(20);  // until the bar has risen
+  const int bar = level.bar.step();
+  for (const char* mood : {"no", "angry"}) {
+    frames(30);
+    take("toy");
+    dropBesideEverything();
+    EXPECT_TRUE(level.shows(std::string("doctor:") + mood)) << level.clip("doctor").label();
+  }
+  EXPECT_EQ(level.bar.step(), std::max(1, bar - 4));
+}
+
+TEST_F(TummoxClinic, SheHasAllTheTimeInTheWorldForHerRattle) {
+  playUntilWished(level, "rattle", "hintB");
+  frames(500);
+  EXPECT_TRUE(level.shows("baby:sob_pain"));
+  playUntilWished(level, "torch");
+  frames(500);
+  EXPECT_FALSE(level.shows("baby:normal"));
+}
+
+TEST_F(TummoxClinic, AfterTheSyrupNothingIsTakenAnyMore) {
+  playUntil(level, [&] { return level.shows("baby:syrup"); });
+  for (const char* thing : {"rattle", "toy", "torch"}) {
+    take(thing);
+    EXPECT_FALSE(level.carrying);
+  }
+}
+
+TEST_F(TummoxClinic, NobodyLosesWhileTheyLaugh) {
+  playUntil(level, [&] { return level.shows("baby:final_laugh"); });
+  level.clock.start(1);
+  frames(30);
+  EXPECT_TRUE(game.state.isLevelUp);
+  EXPECT_EQ(game.state.star, 1);
+}
+
+}  // namespace
