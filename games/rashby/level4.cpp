@@ -120,7 +120,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
            level.clip("towel").stopAt(2);
            level.mother.show("wantTowelHands");
          }},
-        {"wantTowelHands", rub("baby1.wet.d#", 3).as("Dtowel").everywhere(),
+        {"wantTowelHands", rub("baby1.wet.d#", 3).as("Dtowel").from("towel").everywhere(),
          [](auto& level) {
            level.giveBack("towel", "baby1");
            level.mother.wish("wantNewBathDress");
