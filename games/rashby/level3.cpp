@@ -24,7 +24,7 @@ Step3_Rashby::Step3_Rashby(const stage::ClipArt& art)
 void Step3_Rashby::begin() {
   for (const char* thing : {"docKitT", "pad", "boxMedi", "botMedi"}) object(thing).visible = false;
   doctor.bubble.place({292, 194}, Facing::asDrawn);
-  mother.place({509, 194}, Facing::mirrored);
+  mother.place({494, 194}, Facing::mirrored);
   pemsy.bubble.place({454, 206}, Facing::asDrawn);
   play("SOUND_SLEEP");
   after(5, [this] {
@@ -47,6 +47,7 @@ void Step3_Rashby::dayBegins() {
   told_ = &day;
   object("mom").moveTo({250, 150});
   object("mom").scaleX = 1;
+  object("mom").swapDepth(object("doc"));
   turn("mom", "normal");
   mother.place({292, 194}, Facing::asDrawn);
   turn("notepad1", "are read");

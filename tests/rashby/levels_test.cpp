@@ -148,6 +148,7 @@ TEST_F(RashbyLevels, SevenDaysPassInSightAndTakeHerSpotsAway) {
 TEST_F(RashbyLevels, AfterTheLastDeedNothingCanBeTaken) {
   for (const auto& [number, pose, thing] : {std::tuple{1, "mom:goBedRoom", "towel"},
                                             {2, "bedSheet:covers", "mobile"},
+                                            {3, "mom:endPosition", "videoGame"},
                                             {bath, "baby1:endLaugh", "towel"},
                                             {daysAtHome, "baby:playRattle", "morror"}}) {
     Level& level = begin(number);
