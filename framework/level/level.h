@@ -104,7 +104,6 @@ class Level : public Step {
   void handOn();  // clock, points and bar, to a level that takes them over
   void takeOver(int leastSeconds = 0);
   void lock();  // from now on nothing is picked and there is no pause
-  bool locked() const { return locked_; }
 
  private:
   friend class Component;

@@ -2,10 +2,19 @@
 
 namespace stage {
 
-Window::Window(const std::string& title)
-    : window_(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                               int(designWidth), int(designHeight),
-                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_FULLSCREEN_DESKTOP)) {}
+namespace {
+
+// As large as the screen from the beginning: without a window manager it would stay as it was made.
+SDL_Window* fillScreen(const std::string& title) {
+  SDL_Rect screen{0, 0, int(designWidth), int(designHeight)};
+  SDL_GetDisplayBounds(0, &screen);
+  return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screen.w, screen.h,
+                          SDL_WINDOW_RESIZABLE | SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+}  // namespace
+
+Window::Window(const std::string& title) : window_(fillScreen(title)) {}
 
 Window::~Window() {
   SDL_FreeSurface(picture_);
