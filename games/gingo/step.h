@@ -1,0 +1,40 @@
+#pragma once
+
+#include "framework/level/scripts.h"
+
+// What the levels of Gingo have in common: no clock runs, and whoever wishes does it in a bubble of their
+// own.
+class Step_Gingo : public framework::Level {
+ public:
+  explicit Step_Gingo(const stage::ClipArt& art, int barPerSuccess = 4);
+
+  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
+  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
+
+  // They lose patience only over an open bubble, and are comforted when it closes.
+  struct Person : framework::Wisher {
+    Person(Step_Gingo& level, Manner manner);
+    void is(const std::string& who);  // another of the clips that show them
+  };
+  struct Pemsy : Person {
+    Pemsy(Step_Gingo& level, const std::string& who, int delay = 5);
+  };
+  struct Mother : Person {
+    Mother(Step_Gingo& level, const std::string& who, int delay = 5, int patience = 60);
+  };
+  struct Doctor : Person {  // who only refuses a first miss
+    Doctor(Step_Gingo& level, const std::string& who);
+  };
+
+  void levelDone();                // at once
+  framework::Ending closingLaugh;  // or once everybody has laughed
+
+  static const framework::ClipScripts<Step_Gingo> shared;
+
+ protected:
+  void taken() override { play("SOUND_CLICK"); }
+  void next() override;
+
+ private:
+  framework::GuidingHand hand_;
+};
