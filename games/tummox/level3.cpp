@@ -129,13 +129,11 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
      {{50, {turnsTo("aches"), [](auto& level, auto&) { level.turn("baby", "cry_sleep", "SOUND_CRY"); }}}}},
     {"bodyBabycrying_490",
      {{20, {repeats(3), [](auto& level, auto&) { level.isToBeHeard("stethoscope_sleep"); }}}}},
-    {"Heard",
-     {{1, {[](auto& level, auto&) {
-         level.play(level.shows("baby:stethoscope") ? "SOUND_STETHOSCOPE" : "SOUND_STETHOSTOMACH");
-       }}}}},
+    {"Heard", {{1, {[](auto& level, auto&) {
+                  level.play(level.shows("baby:stethoscope") ? "SOUND_STETHOSCOPE" : "SOUND_STETHOSTOMACH");
+                }}}}},
     {"bodyBabydressdown_498", {{24, {turnsTo("dressed"), asksFor("baby5")}}}},
-    {"bodyBabytensemood_506",
-     {{40, {stops, [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
+    {"bodyBabytensemood_506", {{40, {stops, [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
 
     // --- medicine
     {"syringe_animation_470", {{44, {turnsTo("full"), asksFor("injection1")}}}},
@@ -156,8 +154,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
         [](auto& level, auto&) { level.giveBack("toy", "baby"); }}}}},
     {"dropsyrup_462",
      {{10, {plays("SOUND_SYRUPDROP")}},
-      {24,
-       {silences("SOUND_SYRUPDROP"), [](auto& level, auto&) { level.turn("spoon", "full"); }}},
+      {24, {silences("SOUND_SYRUPDROP"), [](auto& level, auto&) { level.turn("spoon", "full"); }}},
       {34, {turnsTo("shut"), asksFor("spoon")}}}},
     {"bodyBabysyruponpemsymouth_517",
      {{15, {plays("SOUND_SYRUPDRINK")}},
@@ -169,9 +166,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
         }}},
       {52,
        {turnsTo("normal"),
-        [](auto& level, auto&) {
-          level.says("fr_instruction", [&level] { level.asks("notepad"); });
-        }}}}},
+        [](auto& level, auto&) { level.says("fr_instruction", [&level] { level.asks("notepad"); }); }}}}},
 
     {"Symbol116text_533",
      {{15, {plays("SOUND_WRITE")}},
@@ -182,8 +177,8 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
 };
 
 Step3_Tummox::Step3_Tummox(const stage::ClipArt& art)
-    : Bathroom_Tummox(art,
-                      {.seconds = 360, .bar = {.every = 5, .run = 15}, .bonusPerSecond = 10, .closingScene = 5}),
+    : Bathroom_Tummox(
+          art, {.seconds = 360, .bar = {.every = 5, .run = 15}, .bonusPerSecond = 10, .closingScene = 5}),
       doctor(*this, {.who = "doctor",
                      .delay = 5,
                      .patience = {.watch = 120, .step = 120},
