@@ -3,6 +3,7 @@
 #include "framework/actions.h"
 #include "framework/level/scripts.h"
 #include "games/gingo/level1.h"
+#include "games/gingo/level3.h"
 #include "games/gingo/step.h"
 #include "links/settings.h"
 
@@ -28,8 +29,9 @@ const ClipScripts<Game> screenScripts = {
 // cleans his mouth, and then finds out what hers needs.
 const Settings settings = {
     .art = gingo::art,
-    .levels = {{"Step1_Gingo", level<Step1_Gingo>, "MUSIC_INGAME1", "MUSIC_INGAME1"}},
-    .clips = {screenScripts, Step_Gingo::shared},
+    .levels = {{"Step1_Gingo", level<Step1_Gingo>, "MUSIC_INGAME1", "MUSIC_INGAME1"},
+               {"Step3_Gingo", level<Step3_Gingo>, "MUSIC_INGAME3", "MUSIC_INGAME3"}},
+    .clips = {screenScripts, Step_Gingo::shared, Clinic_Gingo::shared, Step3_Gingo::clips},
     .links = {{"mowel_797", URLHandler::openAPKMoreGames},
               {"krvlogo_2", URLHandler::openMainSiteURL},
               {"fbbutton_9", URLHandler::openFBURL},
