@@ -382,7 +382,7 @@ void Step2_Splintor::motherWishes(const std::string& picture) {
 }
 
 void Step2_Splintor::doctorWishes(const std::string& picture) {
-  grownUp.asks("doc", {310, 186}, Facing::asDrawn);
+  grownUp.asks("doc", {284, 186}, Facing::asDrawn);
   grownUp.wish(picture);
 }
 
