@@ -109,7 +109,6 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
      [](auto& level) {
        for (auto* spot : level.family("kisses.lip#")) spot->asClip()->stopAt(1);
        level.giveBack("lips", "baby");
-       level.turn("baby", "normal");
        level.pemsy.wish("baby");
      }},
     {"baby", press("baby"),
@@ -212,7 +211,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
      }},
     {"Btissue1", pick("Btissue").as("Dtissue1").withoutPlace().keepingTheWish().showingIt(),
      [](auto& level) { level.pemsy.bubble.show("rub_tissue"); }},
-    {"rub_tissue", rub("baby.m#", 3).as("Dtissue1").everywhere(),
+    {"rub_tissue", rub("baby.m#", 3).as("Dtissue1").from("Btissue").everywhere(),
      [](auto& level) {
        level.turn("baby", "normal_table");
        level.pemsy.wish("Bbanana");
@@ -307,7 +306,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     // --- with her teddy
     {"bodyBabytoyani_640",
      {{8,
-       {repeats(2), silences("SOUND_TOY"),
+       {repeats(4), silences("SOUND_TOY"),
         [](auto& level, auto&) {
           level.giveBack("toy", "baby");
           const bool hasEaten = level.shows("yogurt:empty");
@@ -315,7 +314,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
     {"bodyBabyclapping_643",
      {{7,
-       {repeats(2), silences("SOUND_CLAP"),
+       {repeats(4), silences("SOUND_CLAP"),
         [](auto& level, auto&) {
           if (level.pemsy.bubble.shows("talk4")) return level.laughAtTheEnd();
           level.turn("baby", "sad_pain");
@@ -323,11 +322,11 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
     {"bodyBabytoyanitable_656",
      {{7,
-       {repeats(2), silences("SOUND_TOY"), plays("SOUND_LAUGH"),
+       {repeats(4), silences("SOUND_TOY"), plays("SOUND_LAUGH"),
         [](auto& level, auto&) { level.giveBack("toy", "baby"); }, turnsTo("laugh_table")}}}},
     {"bodyBabylaughsit4_649",
      {{5,
-       {repeats(3),
+       {repeats(4),
         [](auto& level, auto&) {
           if (level.shows("glass:drunk")) {
             level.turn("baby", "normal_table");
@@ -340,8 +339,8 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     // --- at the table
     {"bodyBabysaynono_654",
      {{7,
-       {repeats(2), [](auto& level, auto&) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
-    {"bodyBabysaynono2_655", {{7, {repeats(2), wishes("toy"), turnsTo("sad_pain_table")}}}},
+       {repeats(5), [](auto& level, auto&) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
+    {"bodyBabysaynono2_655", {{7, {repeats(5), wishes("toy"), turnsTo("sad_pain_table")}}}},
     {"yogurtbowlani_619", {{24, {gives("Dyspoon"), isEmptier}}}},
     {"mashedbananabowlani_610", {{23, {gives("Dbspoon"), isEmptier}}}},
     {"bodyBabyeatinganimation_657",
@@ -417,12 +416,17 @@ bool Step4_Tummox::staysInHand() const {
 // She looks into the book, thinks of something, and laughs, until it makes her sleepy.
 void Step4_Tummox::read(int page) {
   turn("baby", "book");
-  after(13, [=, this] { pemsy.bubble.show("think" + std::to_string(page)); });
-  after(29, [=, this] {
+  after(20, [=, this] { pemsy.bubble.show("think" + std::to_string(page)); });
+  after(50, [=, this] {
     pemsy.bubble.hide();
     if (page == 3) return turn("baby", "yawning", "SOUND_YAWN");
-    laugh("baby", "laugh_book", 14, [=, this] { read(page + 1); });
+    laugh("baby", "laugh_book", 20, [=, this] { read(page + 1); });
   });
+}
+
+void Step4_Tummox::isKissed() {
+  turn("baby", "normal");
+  pemsy.patience.restart();
 }
 
 void Step4_Tummox::isPoured() {

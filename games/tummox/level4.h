@@ -33,6 +33,7 @@ class Step4_Tummox : public Step_Tummox {
   void begin() override;
   void eachFrame() override { nameTool(); }
   bool staysInHand() const override;
+  void isKissed() override;
   void isPoured() override;
 
   framework::KeptBack lips_;

@@ -36,7 +36,7 @@ Step_Tummox::Step_Tummox(const stage::ClipArt& art, const Numbers& numbers)
       hand_(*this, "hand") {}
 
 const ClipScripts<Step_Tummox> Step_Tummox::shared = {
-    {"Kiss", {{1, {plays("SOUND_KISS")}}}},
+    {"Kiss", {{1, {plays("SOUND_KISS"), [](auto& level, auto&) { level.isKissed(); }}}}},
     {"water_jugvelm4_269",
      {{8, {plays("SOUND_WATER")}},
       {18,

@@ -33,7 +33,8 @@ class Step_Tummox : public framework::Level {
   static const framework::ClipScripts<Step_Tummox> shared;
 
  protected:
-  void taken() override;      // what can look different looks the same in the hand
+  void taken() override;  // what can look different looks the same in the hand
+  virtual void isKissed() {}
   virtual void isPoured() {}  // water, from the jug `water` into the `glass`
   void next() override;
   void lose() override;
