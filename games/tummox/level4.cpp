@@ -42,30 +42,20 @@ void say(Step4_Tummox& level, const std::string& picture, const std::string& wis
   level.after(20, [&level, wish] { askFor(level, wish); });
 }
 
-void waterIsWished(Step4_Tummox& level) {
-  level.busy = true;  // the jug is not to be disturbed
-  level.pemsy.wish("water");
-}
-
 const auto isFree = [](auto& level) { return !level.busy; };
 
 // --- what follows a thing that is put in its place
 
-auto serves(const std::string& place, const std::string& next) {
+auto puts(const std::string& place, const std::string& pose, const std::string& next) {
   return [=](Step4_Tummox& level) {
     level.places.fill(place);
-    level.turn("baby", "sad_pain_table");
+    level.turn("baby", pose);
     level.pemsy.wish(next);
   };
 }
 
-auto clears(const std::string& place, const std::string& next) {
-  return [=](Step4_Tummox& level) {
-    level.places.fill(place);
-    level.turn("baby", "normal_table");
-    level.pemsy.wish(next);
-  };
-}
+auto serves(const std::string& place, const std::string& next) { return puts(place, "sad_pain_table", next); }
+auto clears(const std::string& place, const std::string& next) { return puts(place, "normal_table", next); }
 
 const auto pours = [](Step4_Tummox& level) { level.turn("water", "pours"); };
 
@@ -139,12 +129,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     {"table", carry("table").to("hitTable").showingWhere(), serves("hitTable", "banana")},
     {"banana", carry("banana").to("Bbanana"), serves("Bbanana", "cereal")},
     {"cereal", carry("cereal").to("Bcereal"), serves("Bcereal", "yogurt")},
-    {"yogurt", carry("yogurt").to("Byogurt"),
-     [](auto& level) {
-       level.places.fill("Byogurt");
-       level.turn("baby", "sad_pain_table");
-       waterIsWished(level);
-     }},
+    {"yogurt", carry("yogurt").to("Byogurt"), serves("Byogurt", "water")},
     {"water", press("glass"), pours},
     {"water", press("water"), pours},
     {"glass", carry("glass").to("Bglass"), serves("Bglass", "spoon")},
@@ -236,20 +221,12 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     {"Bsspoon", carry("Bsspoon").as("Dsspoon").to("sspoon"), clears("sspoon", "Bglass")},
     {"Bglass", carry("Bglass").as("Dglass").to("glass"), clears("glass", "table1")},
     {"table1", carry("hitTable").as("Dtable").to("table").showingIt().showingWhere(),
-     [](auto& level) {
-       level.places.fill("table");
-       level.turn("baby", "normal");
-       level.pemsy.wish("toy");
-     }},
+     puts("table", "normal", "toy")},
 
     // A book, a bed, and a night
     {"book", carry("book").into("baby"), [](auto& level) { level.read(1); }},
     {"book1", carry("Bbook").as("Dbook").to("book").showingIt().showingWhere(),
-     [](auto& level) {
-       level.places.fill("book");
-       level.turn("baby", "without_book");
-       level.pemsy.wish("pillow");
-     }},
+     puts("book", "without_book", "pillow")},
     {"pillow", carry("pillow").to("Bpillow1").forNothing().keepingTheWish().provided([](auto& level) {
        return !level.places.filled("Bpillow1");
      }),
@@ -431,7 +408,6 @@ void Step4_Tummox::isKissed() {
 
 void Step4_Tummox::isPoured() {
   become(*this, "glass", "full");
-  busy = false;
   askFor(*this, "glass");
 }
 

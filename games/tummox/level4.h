@@ -32,6 +32,7 @@ class Step4_Tummox : public Step_Tummox {
  private:
   void begin() override;
   void eachFrame() override { nameTool(); }
+  bool mayPick() const override { return Level::mayPick() && !pemsy.bubble.shows("water"); }
   bool staysInHand() const override;
   void isKissed() override;
   void isPoured() override;
