@@ -65,9 +65,12 @@ void Game::Main() {
   createWelcome();
 }
 
-void countStars(Clip& stars, int count) {
-  stars.on(Event::tick, [&stars, last = "star" + std::to_string(count)](Happening&) {
-    if (stars.shows(last)) stars.stop();
+void Game::countStars(Clip& stars, int count) {
+  stars.on(Event::tick, [this, &stars, count, counted = 0](Happening&) mutable {
+    if (!stars.shows("star" + std::to_string(counted + 1))) return;
+    if (size_t(counted) < settings.starSounds.size())
+      soundController.playSound(settings.starSounds[size_t(counted)]);
+    if (++counted == count) stars.stop();
   });
 }
 

@@ -89,7 +89,6 @@ double sumOfLevels(const State& state, bool won);
 // Which of its three faces the end shows to who won, or how many stars it counts out.
 int threeStarsAreBest(double stars);
 int oneStarIsBest(double stars);
-void countStars(stage::Clip& stars, int count);  // a clip such as EndStars
 
 struct Volumes {
   double music, effects;  // in percent
@@ -110,6 +109,7 @@ struct Settings {
   std::optional<Volumes> cleared = {};      // as levels and endings begin; none: they stay as they are
   std::vector<Sound> musics, effects;
   std::string buttonSound = "SOUND_CLICK";
+  std::vector<std::string> starSounds = {};  // of the first, the second and the third that is counted out
   double (*finalScore)(const State&, bool won) = sumOfLevels;
   int (*rating)(double stars) = threeStarsAreBest;  // of the chapters' average
 };
@@ -146,7 +146,8 @@ class Game : public GameModule {
 
   stage::Clip& screen() { return over_.empty() ? *screen_ : *over_.back(); }
 
-  void setVolumes(Volumes volumes);  // of what is not switched off
+  void setVolumes(Volumes volumes);               // of what is not switched off
+  void countStars(stage::Clip& stars, int count);  // a clip such as EndStars
 
  private:
   const LevelOfGame& levelOfGame() const;

@@ -44,6 +44,7 @@ class Wait : public Component {
   Wait(Level& level, int frames) : Wait(level, frames, own_) {}
 
   void start(std::function<void()> then) { then_ = std::move(then); }
+  void stop() { then_ = {}, counter_ = 0; }
   bool running() const { return bool(then_); }
   void work() override;
 

@@ -462,7 +462,7 @@ void Level::showLevelUp() {
   panel.text("scoreBox.levelScore").text = std::to_string(bar.points);
   panel.text("scoreBox.bonusScore").text = std::to_string(bonus_);
   panel.clip("scoreBox.mySmiley").stopAt(place);
-  if (panel.has("scoreBox.stars")) countStars(panel.clip("scoreBox.stars"), 4 - place);
+  if (panel.has("scoreBox.stars")) game().countStars(panel.clip("scoreBox.stars"), 4 - place);
   storeScore();
 }
 
