@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/level/scripts.h"
+
+// What the levels of Pawsel have in common: without pause button and toggles, and with a panel that offers
+// the level again and the way home.
+class Step_Pawsel : public framework::Level {
+ public:
+  struct Numbers {
+    int seconds;
+    int barPerSuccess;
+    int bonusPerSecond = 0;
+  };
+  Step_Pawsel(const stage::ClipArt& art, const Numbers& numbers);
+
+  // Her moods are heard only as long as she shows them, and so is what she says: `kept` are the poses of a
+  // level in which she says something.
+  static framework::Voices pemsysVoices(const std::vector<framework::Voice>& kept = {});
+
+  void laughUntilTheEnd();  // 20 frames, in which the clock may still run out
+
+ protected:
+  void taken() override { play("SOUND_CLICK"); }
+  virtual void laughed() { showLevelUp(); }
+};
