@@ -31,7 +31,7 @@ const Settings settings = {
     .art = gingo::art,
     .levels = {{"Step1_Gingo", level<Step1_Gingo>, "MUSIC_INGAME1", "MUSIC_INGAME1"},
                {"Step3_Gingo", level<Step3_Gingo>, "MUSIC_INGAME3", "MUSIC_INGAME3"}},
-    .clips = {screenScripts, Step_Gingo::shared, Clinic_Gingo::shared, Step3_Gingo::clips},
+    .clips = {screenScripts, Step_Gingo::shared, Clinic_Gingo::shared},
     .links = {{"mowel_797", URLHandler::openAPKMoreGames},
               {"krvlogo_2", URLHandler::openMainSiteURL},
               {"fbbutton_9", URLHandler::openFBURL},
