@@ -56,9 +56,9 @@ void Clock::work() {
 void ScoreBar::success(bool fills) {
   points += 100;
   if (!fills) return;
-  running_ = pace_.run > 0;
+  running_ = pace.run > 0;
   sinking_ = 0;
-  if (pace_.jump) put(step() + pace_.jump);
+  if (pace.jump) put(step() + pace.jump);
 }
 
 void ScoreBar::sink(int every) {
@@ -87,10 +87,10 @@ void ScoreBar::work() {
   }
   if (sinking_ && ++sunk_ % sinking_ == 0) put(step() - 1);
   if (!running_) return;
-  if (++counter == pace_.run) {
+  if (++counter == pace.run) {
     counter = 0;
     running_ = false;
-  } else if (cadence_ % pace_.every == 0) {
+  } else if (cadence_ % pace.every == 0) {
     cadence_ = 1;
     put(step() + 1);
   } else {

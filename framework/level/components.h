@@ -80,7 +80,7 @@ class ScoreBar : public Component {
   struct Pace {
     int every, run, jump = 0;
   };
-  ScoreBar(Level& level, Pace pace) : Component(level), pace_(pace) {}
+  ScoreBar(Level& level, Pace pace) : Component(level), pace(pace) {}
 
   void success(bool fills = true);
   void back(int steps = 2) { put(step() - steps); }
@@ -91,12 +91,12 @@ class ScoreBar : public Component {
   void sink(int every);  // while somebody cries: a step at once and every so many frames, until a success
   int step() const;
 
+  Pace pace;
   int points = 0;
   int counter = 0;  // of the run; a level may let other waits count on it too
   void work() override;
 
  private:
-  Pace pace_;
   bool running_ = false, rising_ = false;
   int sinking_ = 0, sunk_ = 0;
   int cadence_ = 0;  // carries over from run to run

@@ -33,7 +33,7 @@ const ClipScripts<Step1_Pawsel> Step1_Pawsel::clips = {
       {35, {stops, turnsTo("normal"), [](auto& level) { level.closeWardrobe(); }}}}},
     {"bodyBabyDoctorlookSelf_152", {{3, {plays("SOUND_SURPRISE")}}, {21, {stops, turnsTo("wow")}}}},
     {"bodyBabywow_148",
-     {{7, {plays("SOUND_AWESOME")}}, {25, {stops, [](auto& level) { level.laughUntilTheEnd(); }}}}},
+     {{7, {plays("SOUND_AWESOME")}}, {25, {stops, [](auto& level) { level.laughAndGoOn(); }}}}},
 
     {"DressingPemsy", {}, pemsysVoices()},
 };
@@ -98,7 +98,9 @@ void Step1_Pawsel::closeWardrobe() {
   after(5, [this] { turn("pemsy", "lookSelf"); });
 }
 
-void Step1_Pawsel::laughed() {
-  handOn();
-  game().nextLevel();
+void Step1_Pawsel::laughAndGoOn() {
+  laugh("pemsy", "endLaugh", 20, [this] {
+    handOn();
+    game().nextLevel();
+  });
 }

@@ -18,6 +18,7 @@ class Step1_Pawsel : public Step_Pawsel {
   void openWardrobe();
   void offerClothes();
   void closeWardrobe();
+  void laughAndGoOn();
 
  protected:
   void begin() override;
@@ -25,7 +26,6 @@ class Step1_Pawsel : public Step_Pawsel {
   void missed() override;
   void returned(const std::string&, const std::string&) override { offerClothes(); }
   void pressedBesides(const std::string& thing) override;
-  void laughed() override;
 
  private:
   std::map<std::string, framework::Beckoning> garments_;

@@ -53,7 +53,7 @@ const ClipScripts<Step2_Pawsel> Step2_Pawsel::clips = {
     {"bodyBabywrongcopy4_281", {{3, {plays("SOUND_HVOCANDO")}}, {18, {stops, shakesIt}}}},
 
     {"bodyBabydial_selectToolsDoctor_285",
-     {{11, {plays("SOUND_HVOYOUDID")}}, {40, {stops, [](auto& level) { level.laughUntilTheEnd(); }}}}},
+     {{11, {plays("SOUND_HVOYOUDID")}}, {40, {stops, [](auto& level) { level.laughAtTheEnd(); }}}}},
 };
 
 Step2_Pawsel::Step2_Pawsel(const stage::ClipArt& art)
@@ -165,6 +165,11 @@ void Step2_Pawsel::retry() {
   turn("pemsy", "normal");
   clearAway();
   after(20, [this] { offer(); });
+}
+
+void Step2_Pawsel::laughAtTheEnd() {
+  bar.fill();
+  laugh("pemsy", "endLaugh", 20, [this] { showLevelUp(); });
 }
 
 void Step2_Pawsel::replay() {  // from the dressing on

@@ -19,6 +19,7 @@ class Step2_Pawsel : public Step_Pawsel {
   void goOn();   // to the next tool
   void retry();  // with other things
   void prompted();
+  void laughAtTheEnd();
 
  protected:
   void begin() override;

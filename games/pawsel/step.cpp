@@ -21,8 +21,3 @@ Voices Step_Pawsel::pemsysVoices(const std::vector<Voice>& kept) {
   }
   return voices;
 }
-
-void Step_Pawsel::laughUntilTheEnd() {
-  bar.fill();
-  laugh("pemsy", "endLaugh", 20, [this] { laughed(); });
-}

@@ -17,9 +17,6 @@ class Step_Pawsel : public framework::Level {
   // level in which she says something.
   static framework::Voices pemsysVoices(const std::vector<framework::Voice>& kept = {});
 
-  void laughUntilTheEnd();  // 20 frames, in which the clock may still run out
-
  protected:
   void taken() override { play("SOUND_CLICK"); }
-  virtual void laughed() { showLevelUp(); }
 };
