@@ -130,6 +130,11 @@ struct Library::Contents {
     fail("no picture " + std::string(name) + ": " + describe(where));
   }
 
+  const ClipArt& needClip(pugi::xml_attribute name, pugi::xml_node where) const {
+    if (const ClipArt* found = library.clipArt(name.value())) return *found;
+    fail("no such clip: " + describe(where));
+  }
+
   Maker readMaker(pugi::xml_node node);
   Maker readItem(const std::string& is, pugi::xml_node node);
   Maker readActor(pugi::xml_node node, int span);
@@ -274,7 +279,13 @@ void Library::Contents::readClip(pugi::xml_node node) {
   unfoldMoods(node);
 
   int next = 1;
-  for (auto frame : node.children("frame")) {
+  for (auto frame : node.children()) {
+    if (std::string_view(frame.name()) == "frames") {
+      const ClipArt& more = needClip(frame.attribute("of"), frame);
+      for (auto& [number, label] : more.labels) clip.labels[next + number - 1] = label;
+      next += more.length;
+    }
+    if (std::string_view(frame.name()) != "frame") continue;
     const int first = frame.attribute("number").as_int(next);
     next = first + frame.attribute("length").as_int(1);
     if (const auto label = frame.attribute("label")) clip.labels[first] = label.value();
@@ -293,10 +304,18 @@ void Library::Contents::readClip(pugi::xml_node node) {
           clip.placements.push_back(readPlacement(thing, first, next - 1));
       continue;
     }
+    if (std::string_view(child.name()) == "frames") {
+      const ClipArt& more = needClip(child.attribute("of"), child);
+      for (Placement placement : more.placements) {
+        placement.first += next - 1, placement.last += next - 1;
+        for (Key& key : placement.keys) key.frame += next - 1;
+        clip.placements.push_back(std::move(placement));
+      }
+      next += more.length;
+      continue;
+    }
     if (std::string_view(child.name()) == "use") {
-      const ClipArt* used = library.clipArt(child.attribute("is").value());
-      if (!used) fail("no such clip: " + describe(child));
-      for (Placement placement : used->placements) {
+      for (Placement placement : needClip(child.attribute("is"), child).placements) {
         placement.first = 1, placement.last = clip.length;
         clip.placements.push_back(std::move(placement));
       }

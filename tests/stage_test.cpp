@@ -127,6 +127,22 @@ TEST_F(StageTest, ClipsWrapAndLabelsReachForward) {
   EXPECT_EQ(labels, "|a|a|b||");
 }
 
+TEST_F(StageTest, AClipAddsTheFramesOfOthersToItsOwn) {
+  Clip& clip = show(R"(<clip name="more" length="3"><frame/><frame label="b" length="2"/>
+      <area name="ball" width="5" height="5" frames="2-3"><at frame="2" x="0"/><at frame="3" x="100"/></area></clip>
+      <clip name="c"><frame label="a"/><frames of="more"/><frame label="c"><area name="cube" width="5" height="5"/></frame>
+      </clip>)",
+                    "c");
+  clip.stopAt("b");
+  EXPECT_EQ(clip.frame(), 3);
+  EXPECT_EQ(clip.object("ball").x, 0);
+  clip.nextFrame();
+  EXPECT_EQ(clip.object("ball").x, 100);
+  clip.stopAt("c");
+  EXPECT_EQ(clip.frame(), clip.length());
+  EXPECT_TRUE(clip.has("cube") && !clip.has("ball"));
+}
+
 TEST_F(StageTest, KeysMoveAChildUntilCodeDoes) {
   Clip& clip = show(R"(<clip name="c" length="11"><area name="ball" width="5" height="5">
       <at frame="1" y="0"/><at frame="11" y="-100"/></area></clip>)",
