@@ -300,8 +300,9 @@ bool GuidingHand::showsGoal(const Rule& rule) const {
 bool GuidingHand::showsThing(const Rule& rule) const {
   const Deed& deed = rule.deed;
   const bool liesThere = deed.kind == Deed::Kind::pick || !deed.place.empty();
-  return (deed.kind == Deed::Kind::press || deed.thingShown || (all_ && liesThere)) &&
-         !rule.picture.empty() && (deed.kind == Deed::Kind::carry ? level_.offered(rule) : level_.open(rule));
+  const bool asked = !rule.picture.empty() && (deed.kind == Deed::Kind::press || (all_ && liesThere));
+  return (asked || deed.thingShown) &&
+         (deed.kind == Deed::Kind::carry ? level_.offered(rule) : level_.open(rule));
 }
 
 void GuidingHand::work() {
