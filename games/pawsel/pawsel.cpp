@@ -4,6 +4,7 @@
 #include "framework/level/scripts.h"
 #include "games/pawsel/level1.h"
 #include "games/pawsel/level2.h"
+#include "games/pawsel/visit.h"
 #include "links/settings.h"
 
 namespace {
@@ -22,8 +23,9 @@ const Settings settings = {
                {.clip = "Step2_Pawsel",
                 .played = level<Step2_Pawsel>,
                 .music = "MUSIC_INGAME1",
-                .withoutCard = true}},
-    .clips = {screenScripts},
+                .withoutCard = true},
+               {"Step3_Pawsel", level<Step3_Pawsel>, "MUSIC_INGAME2"}},
+    .clips = {screenScripts, Step3_Pawsel::catClips},
 
     .welcome = {"Welcome_Pawsel",
                 {{"BtnPlay", {&Game::createTutorial, click}},

@@ -1,0 +1,212 @@
+#include "games/pawsel/visit.h"
+
+#include <algorithm>
+#include <map>
+#include <utility>
+
+#include "framework/game.h"
+
+using namespace framework;
+
+namespace {
+
+using Story = Step3_Pawsel::Story;
+using Pet = Step3_Pawsel::Pet;
+
+const Pet* const pets[] = {&Step3_Pawsel::cat};
+
+const Pet* again = nullptr;  // is brought once more, at a replay
+
+Wish<Step3_Pawsel> choosing(const Pet& pet) {
+  const std::string icon = std::string("selectionMc.pets.") + pet.name;
+  return {"", press(icon).when("selectionMc:canAct").unless(icon + ":well").forNothing(),
+          [&pet](auto& level) { level.choose(pet); }};
+}
+
+const Story opening = {
+    {"wantPhone", carry("phone").into("hitTogether").showingIt(),
+     [](auto& level) { level.turn("pemsy", "phoneAnim"); }},
+    choosing(Step3_Pawsel::cat),
+};
+
+// Before and after each pet's own story.
+const Story withLorsa = {
+    {"", pick("lorsa.hitPet").as("Dbasket").withoutPlace().when("lorsa:normalPet").showingIt(),
+     [](auto& level) {
+       level.turn("Dbasket", level.inBasket);
+       level.turn("lorsa", "normal", "SOUND_CLICK");
+     }},
+    {"", carry("basket").withoutPlace().into("hitTable").when("lorsa:normal"),
+     [](auto& level) {
+       level.turn("basket", level.inBasket);
+       level.turn("lorsa", "goAnim");
+     }},
+
+    {"", pick("basket").as("Dbasket").withoutPlace().when("lorsa:waits").showingIt(),
+     [](auto& level) {
+       level.turn("Dbasket", level.inBasket);
+       level.turn("basket", "blank", "SOUND_CLICK");
+     }},
+    {"", carry("basket").withoutPlace().into("lorsa").when("lorsa:waits"),
+     [](auto& level) { level.turn("lorsa", "goPetAnim"); }},
+};
+
+const std::vector<Rule>& storyOf(const Pet& pet) {
+  static std::map<const Pet*, Story> stories;
+  const auto known = stories.find(&pet);
+  return (known == stories.end() ? stories.emplace(&pet, Story(pet.story).with(withLorsa)).first : known)
+      ->second.rules();
+}
+
+}  // namespace
+
+const ClipScripts<Step3_Pawsel> Step3_Pawsel::clips = {
+    {"PemsyInHerClinic", {}, pemsysVoices({{"laugh", "SOUND_LAUGH"}, {"endLaugh", "SOUND_LAUGH"}})},
+
+    {"bodyBabynormalDoctordialog_454",
+     {{11, {plays("SOUND_HVOTREATMENT")}},
+      {45, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("wantPhone"); }}}}},
+    {"bodyBabynorDoctortalkcordless_456",
+     {{2, {plays("SOUND_POPTAPPEAR")}},
+      {8, {plays("SOUND_VOLORSA")}},
+      {46, {plays("SOUND_AOK")}},
+      {55, {stops, turnsTo("petSelectionDiag"), [](auto& level) { level.putBack("phone"); }}}}},
+    {"bodyBabynormalDoctoranotherpet_471",
+     {{12, {plays("SOUND_HVOCHOOSE")}},
+      {56, {stops, turnsTo("normal"), [](auto& level) { level.offerPets(); }}}}},
+
+    {"Mc_Peticonanimation_693",
+     {{2, {plays("SOUND_SWISH")}},
+      {14,
+       {plays("SOUND_SMOKE"),
+        [](auto& level, auto& selection) { selection.clip("popMc").stopAt(level.pet().name); }}},
+      {17, {[](auto& level, auto& selection) {
+         level.play(level.pet().heard);
+         level.after(30, [&level, &selection] {
+           level.silence(level.pet().heard);
+           selection.play();
+         });
+       }}},
+      {20, {[](auto& level, auto& selection) {
+         selection.stopAt(1);
+         level.bring(level.pet());
+       }}}}},
+
+    {"BroughtBasket",
+     {{1, {[](auto& level, auto& brought) { brought.clip("basket").stopAt(level.inBasket); }}}}},
+    {"Mc_Lorsacomedoor_517",
+     {{30,
+       {stops,
+        [](auto& level) {
+          level.turn("pemsy", "lookLorsa");
+          level.turn("lorsa", level.pet().complaint);
+        }}}}},
+    {"Mc_Lorsagodoor_530",
+     {{30, {stops, turnsTo("blank"), [](auto& level) { level.pet().arrives(level); }}}}},
+    {"Mc_Lorsacomedoorcopy_529",
+     {{30, {stops, turnsTo("waits"), [](auto& level) { level.turn("pemsy", "lookLorsa"); }}}}},
+    {"Mc_Lorsagodoorpet_531", {{36, {stops, turnsTo("blank"), [](auto& level) { level.saysGoodbye(); }}}}},
+
+    {"Curtain_green_341", {{2, {plays("SOUND_CURTAIN")}}}},
+    {"glucosebottle_shake_343", {{2, {plays("SOUND_SHAKE")}}}},
+    {"trolley_339", {{4, {plays("SOUND_TROLLY")}}}},
+};
+
+Step3_Pawsel::Step3_Pawsel(const stage::ClipArt& art)
+    : Step_Pawsel(art, {.seconds = 300, .barPerSuccess = 5, .bonusPerSecond = 10}),
+      pemsy(*this, {.who = "pemsy", .delay = 2, .patience = {50, 50}, .whileWaiting = whileWaiting}),
+      shaking(*this, {Beckoning::Manner::rocks, 16, "SOUND_SHAKE"}),
+      glowing(*this, {Beckoning::Manner::glows, 20, "", 0x00ff00}),
+      hand_(*this, "hand"),
+      end_(*this, 15) {
+  for (const char* offered : {"optMc1", "optMc2"}) carrying.leaves[offered] = Carrying::Leaves::nothing;
+}
+
+const std::vector<Rule>& Step3_Pawsel::rules() const { return pet_ ? storyOf(*pet_) : opening.rules(); }
+
+bool Step3_Pawsel::treated(const Pet& pet) { return state().stars[pet.chapter] > 0; }
+
+// Each visit has a music of its own.
+void Step3_Pawsel::begin() {
+  pemsy.bubble.place({392, 226}, Bubble::Facing::asDrawn);
+  const Pet* replayed = std::exchange(again, nullptr);
+  const auto before = std::count_if(std::begin(pets), std::end(pets),
+                                    [&](auto* pet) { return pet != replayed && treated(*pet); });
+  game().soundController.playMusic("MUSIC_INGAME" + std::to_string(2 + before));
+  if (replayed) return bring(*replayed);
+  turn("pemsy", before ? "petSelectionDiag" : "diagAnim");
+}
+
+void Step3_Pawsel::offerPets() {
+  clip("selectionMc").playFrom(2);
+  for (auto* pet : pets)
+    clip(std::string("selectionMc.pets.") + pet->name).stopAt(treated(*pet) ? "well" : "ill");
+  shakeAnIcon();
+}
+
+void Step3_Pawsel::shakeAnIcon() {
+  if (pet_) return;
+  const Pet& one = *pets[stage::Stage::the().dice(int(std::size(pets)))];
+  shaking.stop();
+  if (!treated(one)) shaking.start(std::string("selectionMc.pets.") + one.name);
+  after(20, [this] { shakeAnIcon(); });
+}
+
+void Step3_Pawsel::choose(const Pet& pet) {
+  pet_ = &pet;
+  shaking.stop();
+  play("SOUND_SELECTION");
+  after(5, [this] { clip("selectionMc").playFrom("fr_cnt"); });
+}
+
+void Step3_Pawsel::bring(const Pet& pet) {
+  pet_ = &pet;
+  bar.pace.jump = pet.barPerSuccess;
+  inBasket = pet.name;
+  turn("lorsa", "comeAnim", "SOUND_DISAPPEAR");
+}
+
+void Step3_Pawsel::goesHome() {
+  turn("pemsy", "lookBasket");
+  turn("lorsa", "comeAnim2", "SOUND_DISAPPEAR");
+}
+
+void Step3_Pawsel::saysGoodbye() {
+  turn("pemsy", "endLaugh", "SOUND_LAUGH");
+  end_.begin();
+}
+
+void Step3_Pawsel::offer(const std::string& food, const std::string& toy) {
+  for (auto [place, thing] : {std::pair{"optMc1", food}, {"optMc2", toy}}) {
+    clip(place).playFrom(2);
+    clip(place).clip("mc").stopAt(thing);
+  }
+  play("SOUND_ICONAPPEAR");
+}
+
+void Step3_Pawsel::lookClosely(const std::string& closeUp) {
+  turn("pemsy", "normal");
+  stopAt(closeUp);
+  play("SOUND_SWISH");
+}
+
+void Step3_Pawsel::taken() {
+  Step_Pawsel::taken();
+  if (carrying.twin() == "Dobject") turn("Dobject", std::string(clip(carrying.place()).clip("mc").label()));
+}
+
+void Step3_Pawsel::pressedBesides(const std::string& thing) {
+  if (thing == "window") turn("window", shows("window:open") ? "shut" : "open", "SOUND_WINDOW");
+  for (const char* prop : {"curtain", "saline", "trolly"})
+    if (thing == prop && clip(prop).frame() == 1) clip(prop).play();
+}
+
+void Step3_Pawsel::next() {
+  const bool all = std::all_of(std::begin(pets), std::end(pets), [this](auto* pet) { return treated(*pet); });
+  all ? game().createYouWin() : game().startLevel();
+}
+
+void Step3_Pawsel::replay() {
+  again = pet_;
+  game().startLevel();
+}
