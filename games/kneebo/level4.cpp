@@ -3,15 +3,21 @@
 using namespace framework;
 using Facing = Bubble::Facing;
 
+namespace {
+
+const auto feeds = [](auto& level) {
+  level.turn("mom1", "blank");
+  level.turn("baby1", "feed_mom");
+};
+
+}  // namespace
+
 const Story<Step4_Kneebo> Step4_Kneebo::story = {
     "hintM",
     {
         // --- in the high chair
-        {"food_m", press("mom1"),
-         [](auto& level) {
-           level.turn("mom1", "blank");
-           level.turn("baby1", "feed_mom");
-         }},
+        {"food_m", press("bowl"), feeds},
+        {"food_m", press("mom1"), feeds},
         {"towel_m", carry("towel").into("mom1").showingWhere(),
          [](auto& level) {
            level.turn("mom1", "blank");
