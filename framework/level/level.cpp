@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "framework/game.h"
+#include "framework/actions.h"
 
 namespace framework {
 
@@ -417,7 +417,11 @@ void Level::pressPanel(const std::string& button) {
   for (auto [name, answer] : answers) {
     if (button != name || !mayGoOn()) continue;
     state().isLevelUp = false;
-    return (this->*answer)();
+    Game& game = this->game();  // which the level may leave
+    const bool clicks = numbers.panelClicks;
+    (this->*answer)();
+    if (clicks) click(game);
+    return;
   }
 }
 

@@ -29,6 +29,7 @@ class Level : public Step {
     } starsAbove = {30, 15};  // seconds left
     int bonusMargin = 0;      // a bonus as high as the points is cut to so much less; 0: never
     std::string panelSound = "";
+    bool panelClicks = false;  // its buttons are heard
   };
   enum class Picks { always, whenWished };
 

@@ -1,6 +1,6 @@
 #include "games/gingo/step.h"
 
-#include "framework/actions.h"
+#include "framework/game.h"
 
 using namespace framework;
 
@@ -49,7 +49,8 @@ Step_Gingo::Step_Gingo(const stage::ClipArt& art, int barPerSuccess)
                   .dropsPickToo = true,
                   .hidesPointer = true,
                   .starsAbove = {-1, -1},  // who wins has them all
-                  .panelSound = "SOUND_LEVELUP"}),
+                  .panelSound = "SOUND_LEVELUP",
+                  .panelClicks = true}),
       closingLaugh(*this, 20),
       hand_(*this, "hand") {}
 
@@ -105,10 +106,4 @@ void Step_Gingo::levelDone() {
   carrying.putDown();
   bar.fill();
   showLevelUp();
-}
-
-void Step_Gingo::next() {
-  Game& game = this->game();  // which the level leaves
-  game.endLevel(1);
-  click(game);
 }

@@ -33,7 +33,6 @@ class Step_Gingo : public framework::Level {
 
  protected:
   void taken() override { play("SOUND_CLICK"); }
-  void next() override;
 
  private:
   framework::GuidingHand hand_;
