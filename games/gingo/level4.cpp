@@ -1,0 +1,482 @@
+#include "games/gingo/level4.h"
+
+using namespace framework;
+
+const Story<Step4_Gingo> Step4_Gingo::story = {
+    "hintD",
+    {
+        {"d_DupperLight", press("upperLight.shade"),
+         [](auto& level) {
+           level.turn("upperLight", "on", "SOUND_SWITCH");
+           level.after(2, [&level] {
+             level.turn("doc", "lets_start");
+             level.turn("baby1", "look_doc");
+             level.turn("mom1", "look_doc");
+           });
+         }},
+        {"d_DmOpenerH", carry("mOpenerH").to("baby1").showingWhere(),
+         [](auto& level) {
+           level.turn("baby1", "apron_mOpener");
+           level.doctor.wish("d_baby1");
+         }},
+        {"d_baby1", press("baby1"),
+         [](auto& level) {
+           level.goTo("screen2", "baby2", "apron_mOpener");
+           level.doctor.thinkOf("d_DwaterJet");
+         }},
+
+        // --- her mouth from nearby
+        {"d_DwaterJet", carry("waterJet").to("hitMouth").showingWhere(),
+         [](auto& level) { level.treat("waterJet", "d_DwaterSucker"); }},
+        {"d_DwaterSucker", carry("waterSucker").to("hitMouth").showingWhere(),
+         [](auto& level) { level.treat("waterSucker", "d_Dprobe"); }},
+        {"d_Dprobe", carry("probe").to("hitMouth").showingIt().showingWhere(),
+         [](auto& level) { level.treat("probe", "d_DwaterJet1"); }},
+        {"d_DwaterJet1", carry("waterJet").to("hitMouth").showingWhere(),
+         [](auto& level) { level.treat("waterJet1", "d_DwaterSucker1"); }},
+        {"d_DwaterSucker1", carry("waterSucker").to("hitMouth").showingWhere(),
+         [](auto& level) { level.treat("waterSucker1", "d_Dtoothpaste"); }},
+
+        {"d_Dtoothpaste", carry("toothpaste").to("brush").showingWhere(),
+         [](auto& level) { level.turn("brush", "gets paste"); }},
+        {"d_Dbrush", pick("brush").keepingTheWish(),
+         [](auto& level) {
+           level.turn("hintD.hint", "move_brush");
+           level.turn("Dbrush", "brush");
+         }},
+        {"move_brush", rub("hitMouth", 20).as("Dbrush"),
+         [](auto& level) {
+           level.silence("SOUND_BRUSH");
+           level.turn("baby2", "apron_mOpener_foam");
+           level.giveBack("brush", "hitMouth");
+           level.turn("brush", "used");
+           level.doctor.wish("d_DwaterJet2");
+         }},
+        {"d_DwaterJet2", carry("waterJet").to("hitMouth").showingWhere(),
+         [](auto& level) { level.treat("waterJet2", "d_DwaterSucker2"); }},
+        {"d_DwaterSucker2", carry("waterSucker").to("hitMouth").showingWhere(),
+         [](auto& level) { level.treat("waterSucker2", "d_Dgenigel"); }},
+
+        {"d_Dgenigel", carry("genigel").to("massager").showingWhere(),
+         [](auto& level) { level.turn("massager", "gets gel"); }},
+        {"d_Dmassager", pick("massager").keepingTheWish(),
+         [](auto& level) { level.turn("hintD.hint", "move_massager"); }},
+        {"move_massager", rub("hitMouth", 16).as("Dmassager"),
+         [](auto& level) {
+           level.turn("baby2", "apron_mOpener1");
+           level.giveBack("massager", "hitMouth");
+           level.turn("massager", "clean");
+           level.doctor.wish("d_baby2");
+         }},
+        {"d_baby2", press("baby2"),
+         [](auto& level) {
+           level.goTo("screen3", "baby3", "apron_mOpener1");
+           level.doctor.thinkOf("d_DmOpenerH1");
+         }},
+
+        // --- medicine
+        {"d_DmOpenerH1", pick("baby3.mOpenerH1").withoutPlace().keepingTheWish().showingIt(),
+         [](auto& level) { level.turn("baby3", "normal_apron", "SOUND_CLICK"); }},
+        {"d_DmOpenerH1", carry("baby3.mOpenerH1").withoutPlace().to("hitMOpenerH1"),
+         [](auto& level) {
+           level.object("mOpenerH3").visible = true;
+           level.doctor.wish("d_Dsyrup");
+         }},
+        {"d_Dsyrup", press("syrup").keepingTheWish(),
+         [](auto& level) {
+           level.turn("syrup", "open");
+           level.turn("hintD.hint", "d_Dsyrup1");
+         }},
+        {"d_Dsyrup1", press("syrup"),
+         [](auto& level) {
+           level.object("spoon").visible = false;
+           level.turn("syrup", "pours");
+         }},
+        {"d_Dspoon", carry("spoon").to("baby3").showingWhere(),
+         [](auto& level) { level.turn("baby3", "syrup"); }},
+        {"h_Dglass", carry("glass").to("baby3").askedBy("hintH"),
+         [](auto& level) { level.turn("baby3", "glass"); }},
+        {"d_mom1", pick("mom1").as("Dmom").withoutPlace(),
+         [](auto& level) {
+           level.object("mom1").visible = false;
+         }},
+        {"d_mom1", carry("mom1").as("Dmom").withoutPlace().to("hitMom2").evenLate(),
+         [](auto& level) {
+           level.motherIsNow("mom2", "normal");
+           level.doctor.wish("d_Dfreshner");
+         }},
+        {"d_Dfreshner", carry("freshner").to("doc"),
+         [](auto& level) {
+           level.turn("doc", "use_this");
+           level.turn("mom2", "look_doc");
+           level.turn("baby3", "look_doc1");
+         }},
+        {"m_Dfreshner1",
+         pick("doc.freshner1").withoutPlace().askedBy("hintM").keepingTheWish().showingIt(),
+         [](auto& level) { level.turn("doc", "normal", "SOUND_CLICK"); }},
+        {"m_Dfreshner1", carry("doc.freshner1").withoutPlace().to("mom2").askedBy("hintM"),
+         [](auto& level) {
+           level.turn("mom2", "normal_freshner");
+           level.doctor.wish("d_Dbook");
+         }},
+        {"d_Dbook", carry("book").to("mom2").showingWhere(),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("doc", "follow_instruction");
+           level.turn("mom2", "look_doc_book");
+           level.turn("baby3", "look_doc1");
+         }},
+        {"m_mom2", pick("mom2").as("Dmom3").withoutPlace().askedBy("hintM"),
+         [](auto& level) {
+           level.object("mom2").visible = false;
+         }},
+        {"m_mom2", carry("mom2").as("Dmom3").withoutPlace().to("hitMom1").askedBy("hintM").evenLate(),
+         [](auto& level) {
+           level.motherIsNow("mom1", "normal_freshner");
+           level.after(2, [&level] {
+             level.object("purse").visible = false;
+             level.turn("mom1", "place_med");
+           });
+         }},
+
+        // --- done
+        {"h_mom1", pick("mom1").as("Dmom5").withoutPlace().askedBy("hintH"),
+         [](auto& level) {
+           level.object("mom1").visible = level.object("crib").visible = false;
+         }},
+        {"h_mom1", carry("mom1").as("Dmom5").withoutPlace().to("hitMom2").askedBy("hintH").evenLate(),
+         [](auto& level) {
+           level.motherIsNow("mom2", "normal");
+           level.object("crib1").visible = true;
+           level.turn("baby3", "normal_apron");
+           level.doctor.wish("d_DupperLight1");
+         }},
+        {"d_DupperLight1", press("upperLight.shade"),
+         [](auto& level) {
+           level.turn("upperLight", "off", "SOUND_SWITCH");
+           level.doctor.wish("d_DapronH1");
+         }},
+        {"d_DapronH1", pick("baby3.apronH1").withoutPlace().keepingTheWish().showingIt(),
+         [](auto& level) { level.turn("baby3", "normal", "SOUND_CLICK"); }},
+        {"d_DapronH1", carry("baby3.apronH1").withoutPlace().to("hitApronH1"),
+         [](auto& level) {
+           level.object("apronH").visible = true;
+           level.doctor.wish("d_Dchocolate");
+         }},
+        {"d_Dchocolate", carry("chocolate").to("baby3").showingWhere(),
+         [](auto& level) {
+           level.turn("baby3", "normal_chocolate");
+           level.after(2, [&level] {
+             level.turn("baby3", "thanx_chocolate");
+             level.turn("doc", "look_chair");
+           });
+         }},
+        {"m_baby1", pick("baby3").as("Dbaby").withoutPlace().askedBy("hintM"),
+         [](auto& level) { level.object("baby3").visible = false; }},
+        {"m_baby1", carry("baby3").as("Dbaby").withoutPlace().to("mom2").askedBy("hintM").evenLate(),
+         [](auto& level) {
+           level.busy = true;
+           level.pemsyIsNow("baby4", "normal_chocolate");
+           level.turn("mom2", "normal_baby");
+           level.after(2, [&level] {
+             level.turn("baby4", "bye");
+             level.turn("doc", "look_baby1");
+           });
+         }},
+    }};
+
+namespace {
+
+// A tool goes back to the table, and the doctor asks for the next one.
+auto isDoneWith(const std::string& tool) {
+  return [tool](Level& level) {
+    level.giveBack(tool, "hitMouth");
+    level.call("hintD");
+  };
+}
+
+}  // namespace
+
+const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
+    {"Mc_PemsyIsTreated", {}, pemsysVoices()},
+
+    {"NURSEsayLet_sstart_507",
+     {{19, {repeats(2, "playA")}},
+      {24, {stops, [](auto& level) { level.turn("baby1", "ok_apron"); }, turnsTo("look_chair")}}}},
+    {"bodyBabysaydoctorOK_step4_731",
+     {{10, {plays("SOUND_OK")}},
+      {24,
+       {stops,
+        [](auto& level) {
+          level.turn("doc", "normal");
+          level.turn("mom1", "normal");
+          level.doctor.wish("d_DmOpenerH");
+        },
+        turnsTo("worried_apron")}}}},
+
+    // --- her mouth from nearby
+    {"bodyBabydropwaterjet_700",
+     {{2, {plays("SOUND_SPRAY")}},
+      {36, {stops, silences("SOUND_SPRAY"), isDoneWith("waterJet"), turnsTo("apron_mOpener_water")}}}},
+    {"bodyBabydropwaterjetcopy2_704",
+     {{2, {plays("SOUND_SPRAY")}},
+      {35, {stops, silences("SOUND_SPRAY"), isDoneWith("waterJet"), turnsTo("apron_mOpener_water1")}}}},
+    {"bodyBabydropwaterjetcopy_705",
+     {{2, {plays("SOUND_SPRAY")}},
+      {44, {stops, silences("SOUND_SPRAY"), isDoneWith("waterJet"), turnsTo("apron_mOpener_water1")}}}},
+    {"bodyBabydropwatersucker_709",
+     {{40, {stops, isDoneWith("waterSucker"), turnsTo("apron_mOpener_clean")}}}},
+    {"bodyBabydropwatersuckercopy_708",
+     {{37, {stops, isDoneWith("waterSucker"), turnsTo("apron_mOpener_clean")}}}},
+    {"bodyBabycleanperiodontalprobe_711",
+     {{73, {stops, isDoneWith("probe"), turnsTo("apron_mOpener_clean")}}}},
+    {"SOFTBRUSHcopy2_745",
+     {{11,
+       {stops,
+        [](auto& level) {
+          level.giveBack("toothpaste", "brush");
+          level.doctor.wish("d_Dbrush");
+        }}}}},
+    {"pasteongumm_741",
+     {{14,
+       {stops,
+        [](auto& level) {
+          level.giveBack("genigel", "massager");
+          level.doctor.wish("d_Dmassager");
+        }}}}},
+
+    // --- medicine
+    {"dropsyrup_736",
+     {{15,
+       {stops,
+        [](auto& level) {
+          level.turn("spoon", "full");
+          level.putBack("spoon");
+          level.doctor.wish("d_Dspoon");
+        },
+        turnsTo("shut")}}}},
+    {"bodyBabydrinksyrup_718",
+     {{15, {plays("SOUND_YAAK")}},
+      {19, {[](auto& level) {
+         level.turn("spoon", "empty");
+         level.giveBack("spoon", "baby3");
+         level.object("spoon").acceptInput(false, false);
+       }}},
+      {21, {stops, [](auto& level) { level.pemsy.wish("h_Dglass"); }, turnsTo("tense2")}}}},
+    {"newdrinkwater_723",
+     {{2, {silences("SOUND_DRINK"), plays("SOUND_DRINK")}},
+      {15,
+       {stops, silences("SOUND_DRINK"),
+        [](auto& level) {
+          level.turn("glass", "empty");
+          level.giveBack("glass", "baby3");
+          level.object("glass").acceptInput(false, false);
+          level.doctor.wish("d_mom1");
+        },
+        turnsTo("normal_apron")}}}},
+    {"NURSEsyrupinhand_508",
+     {{5, {[](auto&, auto& clip) {
+         if (clip.passes == 2) clip.clip("text1").stopAt("freshner");
+       }}},
+      {34, {repeats(5, "playA")}},
+      {38,
+       {stops,
+        [](auto& level) {
+          level.turn("baby3", "look_mom");
+          level.turn("mom2", "ok");
+        },
+        turnsTo("look_mom_freshner")}}}},
+    {"Mom_normalwithpursesayokcopy_434",
+     {{9, {plays("SOUND_OKM")}},
+      {28,
+       {stops,
+        [](auto& level) {
+          level.turn("baby3", "normal_apron");
+          level.turn("doc", "normal_freshner");
+          level.mother.wish("m_Dfreshner1");
+        },
+        turnsTo("normal")}}}},
+
+    // --- the book of tips
+    {"NURSEsaymomfollow_510",
+     {{38,
+       {stops,
+        [](auto& level) {
+          level.turn("baby3", "normal_apron");
+          level.after(2, [&level] { level.openTips(); });
+        },
+        turnsTo("normal")}}}},
+    {"Bookpadcopy_756",
+     {{7, {[](auto& level, auto& book) {
+         level.busy = false;
+         book.clip("t1").playFrom(2);
+       }}},
+      {13, {[](auto& level) {
+         level.busy = false;
+         level.giveBack("book", "mom2");
+         level.turn("mom2", "normal_freshner");
+         level.mother.wish("m_mom2");
+       }}}}},
+    {"text1copy5_758",
+     {{2, {plays("SOUND_TEXT")}},
+      {15, {silences("SOUND_TEXT")}},
+      {30, {plays("SOUND_TEXT")}},
+      {40, {silences("SOUND_TEXT")}},
+      {55, {plays("SOUND_TEXT")}},
+      {65, {silences("SOUND_TEXT")}},
+      {80, {plays("SOUND_TEXT")}},
+      {91, {silences("SOUND_TEXT")}},
+      {105, {stops, [](auto& level) { level.clip("popUp.t2").playFrom(2); }}}}},
+    {"text1copy6_763",
+     {{2, {plays("SOUND_TEXT")}},
+      {16, {silences("SOUND_TEXT")}},
+      {31, {plays("SOUND_TEXT")}},
+      {45, {silences("SOUND_TEXT")}},
+      {60, {plays("SOUND_TEXT")}},
+      {73, {silences("SOUND_TEXT")}},
+      {88, {plays("SOUND_TEXT")}},
+      {102, {silences("SOUND_TEXT")}},
+      {141, {stops, [](auto& level) { level.closeTips(); }}}}},
+
+    // --- done
+    {"momcomenormalplacemedi_462",
+     {{13,
+       {stops,
+        [](auto& level) {
+          level.object("purse").visible = true;
+          level.turn("doc", "look_chair");
+          level.turn("baby3", "ask_doc");
+        },
+        turnsTo("look_doc")}}}},
+    {"bodyBabysaydoctoreatcho_727",
+     {{8, {plays("SOUND_TALK")}},
+      {22, {silences("SOUND_TALK")}},
+      {27,
+       {stops,
+        [](auto& level) {
+          level.turn("doc", "yes_u_cn");
+          level.turn("mom1", "normal");
+        },
+        turnsTo("look_doc1")}}}},
+    {"NURSEsayYesyoucan_511",
+     {{29,
+       {stops,
+        [](auto& level) {
+          level.turn("baby3", "normal_apron");
+          level.pemsy.wish("h_mom1");
+        },
+        turnsTo("normal")}}}},
+    {"bodyBabysaydoctorthanku_729",
+     {{7, {plays("SOUND_THANX")}},
+      {38,
+       {stops,
+        [](auto& level) {
+          level.turn("doc", "normal");
+          level.mother.wish("m_baby1");
+        },
+        turnsTo("normal_chocolate")}}}},
+    {"bodyBabysaybyebye_387",
+     {{8, {plays("SOUND_BYE")}},
+      {44, {stops, [](auto& level) { level.turn("doc", "bye"); }, turnsTo("look_doc_chocolate")}}}},
+    {"NURSEsaybyebye_512", {{32, {stops, [](auto& level) { level.sayGoodbye(); }}}}},
+};
+
+Step4_Gingo::Step4_Gingo(const stage::ClipArt& art)
+    : Clinic_Gingo(art, 3),
+      pemsy(*this, "baby1"),
+      mother(*this, "mom1", 5, 65),
+      doctor(*this, "doc"),
+      glow(*this,
+           {.how = Beckoning::Manner::glows, .frames = 16, .sound = "SOUND_HIGHLIGHT", .colour = 0xff00ff00}),
+      tools(*this, {"waterJet", "waterSucker", "probe", "toothpaste", "brush", "genigel", "massager"}) {
+  for (const char* thing : {"brush", "massager", "spoon", "glass"})
+    carrying.leaves[thing] = Carrying::Leaves::nothing;
+  doctor.bubble.opened = [this, opened = doctor.bubble.opened] {
+    opened();
+    if (label() != "screen2") return;
+    for (auto& rule : rules())
+      if (!rule.deed.place.empty() && offered(rule)) return glow.start(rule.deed.place);
+  };
+}
+
+void Step4_Gingo::begin() {
+  after(5, [this] { doctor.wish("d_DupperLight"); });
+}
+
+void Step4_Gingo::goTo(const std::string& scene, const std::string& pemsysClip, const std::string& pose) {
+  busy = true;
+  after(2, [=, this] {
+    busy = false;
+    stopAt(scene);
+    play("SOUND_SWISH");
+    if (scene == "screen3")
+      for (const char* later : {"baby4", "mom2", "crib1", "apronH", "mOpenerH3"})
+        object(later).visible = false;
+    pemsyIsNow(pemsysClip, pose);
+    doctor.bubble.call();
+  });
+}
+
+void Step4_Gingo::treat(const std::string& pose, const std::string& nextWish) {
+  turn("baby2", pose);
+  doctor.thinkOf(nextWish);
+}
+
+void Step4_Gingo::rubbed(const Rule&, bool touching) {
+  if (carrying.twin() == "Dmassager" && touching) object("baby2.sore").alpha -= 1. / 16;
+  if (carrying.twin() != "Dbrush") return;
+  if (touching) {
+    if (!shows("baby2:brush")) {
+      turn("baby2", "brush");
+      object("baby2.foam").alpha = 0;
+    }
+    turn("Dbrush", "brush1");
+    object("baby2.foam").alpha += .05;
+  }
+  if (touching && !brushes_) play("SOUND_BRUSH");
+  if (!touching && brushes_) silence("SOUND_BRUSH");
+  brushes_ = touching;
+}
+
+void Step4_Gingo::pemsyIsNow(const std::string& who, const std::string& pose) {
+  pemsy.is(who);
+  object(who).visible = true;
+  turn(who, pose);
+}
+
+void Step4_Gingo::motherIsNow(const std::string& who, const std::string& pose) {
+  mother.is(who);
+  object(who).visible = true;
+  turn(who, pose);
+}
+
+void Step4_Gingo::openTips() {
+  clip("popUp").playFrom("play1");
+  play("SOUND_SWISH");
+}
+
+void Step4_Gingo::closeTips() {
+  busy = true;
+  clip("popUp").playFrom("play2");
+  play("SOUND_SWISH");
+}
+
+// Who has seen enough tips may shut the book, and is praised for it.
+void Step4_Gingo::pressedBesides(const std::string& thing) {
+  if (thing != "btnExit") return;
+  busy = true;
+  bar.success();
+  silence("SOUND_TEXT");
+  turn("popUp.t1", "T1Done");
+  turn("popUp.t2", "T2Done");
+  after(5, [this] { closeTips(); });
+}
+
+void Step4_Gingo::sayGoodbye() {
+  lock();
+  turn("baby4", "end_laugh", "SOUND_LAUGH");
+  turn("doc", "laugh", "SOUND_LAUGHD");
+  turn("mom2", "laugh_tovik", "SOUND_LAUGHM");
+  turn("crib1", "laughs", "SOUND_LAUGHTK");
+  closingLaugh.begin();
+}
