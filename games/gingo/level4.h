@@ -17,7 +17,7 @@ class Step4_Gingo : public Clinic_Gingo {
 
  private:
   void begin() override;
-  bool staysInHand() const override { return label() == "screen2"; }
+  bool staysInHand() const override { return label() == "screen2" && wanted(); }
   void rubbed(const framework::Rule&, bool touching) override;
   void pressedBesides(const std::string& thing) override;
 

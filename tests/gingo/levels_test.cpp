@@ -8,7 +8,7 @@ class GingoLevels : public LevelTest {
 };
 
 TEST_F(GingoLevels, AreWonByTheirOwnStories) {
-  for (bool missing : {false, true}) winAll({{1, 2300}, {2, 2000}}, missing);
+  for (bool missing : {false, true}) winAll({{1, 2300}, {2, 2000}, {3, 3000}}, missing);
 }
 
 TEST_F(GingoLevels, EndWellHoweverTheyArePlayed) {
