@@ -3,6 +3,7 @@
 #include "framework/actions.h"
 #include "framework/level/scripts.h"
 #include "games/gingo/level1.h"
+#include "games/gingo/level2.h"
 #include "games/gingo/level3.h"
 #include "games/gingo/level4.h"
 #include "games/gingo/step.h"
@@ -31,9 +32,10 @@ const ClipScripts<Game> screenScripts = {
 const Settings settings = {
     .art = gingo::art,
     .levels = {{"Step1_Gingo", level<Step1_Gingo>, "MUSIC_INGAME1", "MUSIC_INGAME1"},
+               {"Step2_Gingo", level<Step2_Gingo>, "MUSIC_INGAME2", "MUSIC_INGAME2"},
                {"Step3_Gingo", level<Step3_Gingo>, "MUSIC_INGAME3", "MUSIC_INGAME3"},
                {"Step4_Gingo", level<Step4_Gingo>, "MUSIC_INGAME4", "MUSIC_INGAME4"}},
-    .clips = {screenScripts, Step_Gingo::shared, Clinic_Gingo::shared},
+    .clips = {screenScripts, Step_Gingo::shared, Clinic_Gingo::shared, Treatment_Gingo::shared},
     .links = {{"mowel_797", URLHandler::openAPKMoreGames},
               {"krvlogo_2", URLHandler::openMainSiteURL},
               {"fbbutton_9", URLHandler::openFBURL},
