@@ -68,10 +68,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
            level.turn("doc", "look_chair");
          }},
         {"d_tovik1", press("tovik2"),
-         [](auto& level) {
-           level.doctor.thinkOf("d_Dcloth");
-           level.goTo("screen2", [&level] { level.doctor.bubble.call(); });
-         }},
+         [](auto& level) { level.goTo("screen2", [&level] { level.doctor.wish("d_Dcloth"); }); }},
 
         // --- his mouth from nearby
         {"d_Dcloth", carry("cloth").to("water").showingWhere(),
@@ -87,8 +84,6 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
          [](auto& level) {
            level.turn("hintD.hint", "move_brush");
            level.turn("Dbrush", "brush");
-           level.turn("tk1", "brush");
-           level.object("tk1.foam").alpha = 0;
          }},
         {"move_brush", rub("hitMouth", 20).as("Dbrush"),
          [](auto& level) {
@@ -255,6 +250,18 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
           level.turn("doc", "normal");
           level.doctor.wish("d_DpTable");
         }}}}},
+    {"text1_580",
+     {{2, {plays("SOUND_TEXT")}},
+      {16, {silences("SOUND_TEXT")}},
+      {30, {plays("SOUND_TEXT")}},
+      {44, {silences("SOUND_TEXT")}},
+      {58, {plays("SOUND_TEXT")}},
+      {72, {silences("SOUND_TEXT")}},
+      {86, {plays("SOUND_TEXT")}},
+      {100, {silences("SOUND_TEXT")}},
+      {114, {plays("SOUND_TEXT")}},
+      {128, {silences("SOUND_TEXT")}},
+      {167, {stops, [](auto& level) { level.closeTips(); }}}}},
     {"Mom_sayOk_Iwilltake_404",
      {{24, {repeats(2, "playA")}},
       {32,

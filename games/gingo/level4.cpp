@@ -21,8 +21,10 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
         {"d_baby1", press("baby1"),
          [](auto& level) {
-           level.goTo("screen2", "baby2", "apron_mOpener");
-           level.doctor.thinkOf("d_DwaterJet");
+           level.goTo("screen2", [&level] {
+             level.pemsyIsNow("baby2", "apron_mOpener");
+             level.doctor.wish("d_DwaterJet");
+           });
          }},
 
         // --- her mouth from nearby
@@ -70,8 +72,12 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
         {"d_baby2", press("baby2"),
          [](auto& level) {
-           level.goTo("screen3", "baby3", "apron_mOpener1");
-           level.doctor.thinkOf("d_DmOpenerH1");
+           level.goTo("screen3", [&level] {
+             for (const char* later : {"baby4", "mom2", "crib1", "apronH", "mOpenerH3"})
+               level.object(later).visible = false;
+             level.pemsyIsNow("baby3", "apron_mOpener1");
+             level.doctor.wish("d_DmOpenerH1");
+           });
          }},
 
         // --- medicine
@@ -185,18 +191,6 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
     }};
 
-namespace {
-
-// A tool goes back to the table, and the doctor asks for the next one.
-auto isDoneWith(const std::string& tool) {
-  return [tool](Level& level) {
-    level.giveBack(tool, "hitMouth");
-    level.call("hintD");
-  };
-}
-
-}  // namespace
-
 const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
     {"Mc_PemsyIsTreated", {}, pemsysVoices()},
 
@@ -217,26 +211,25 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
     // --- her mouth from nearby
     {"bodyBabydropwaterjet_700",
      {{2, {plays("SOUND_SPRAY")}},
-      {36, {stops, silences("SOUND_SPRAY"), isDoneWith("waterJet"), turnsTo("apron_mOpener_water")}}}},
+      {36,
+       {stops, silences("SOUND_SPRAY"), [](auto& level) { level.isDoneWith("waterJet"); },
+        turnsTo("apron_mOpener_water")}}}},
     {"bodyBabydropwaterjetcopy2_704",
      {{2, {plays("SOUND_SPRAY")}},
-      {35, {stops, silences("SOUND_SPRAY"), isDoneWith("waterJet"), turnsTo("apron_mOpener_water1")}}}},
+      {35,
+       {stops, silences("SOUND_SPRAY"), [](auto& level) { level.isDoneWith("waterJet"); },
+        turnsTo("apron_mOpener_water1")}}}},
     {"bodyBabydropwaterjetcopy_705",
      {{2, {plays("SOUND_SPRAY")}},
-      {44, {stops, silences("SOUND_SPRAY"), isDoneWith("waterJet"), turnsTo("apron_mOpener_water1")}}}},
+      {44,
+       {stops, silences("SOUND_SPRAY"), [](auto& level) { level.isDoneWith("waterJet"); },
+        turnsTo("apron_mOpener_water1")}}}},
     {"bodyBabydropwatersucker_709",
-     {{40, {stops, isDoneWith("waterSucker"), turnsTo("apron_mOpener_clean")}}}},
+     {{40, {stops, [](auto& level) { level.isDoneWith("waterSucker"); }, turnsTo("apron_mOpener_clean")}}}},
     {"bodyBabydropwatersuckercopy_708",
-     {{37, {stops, isDoneWith("waterSucker"), turnsTo("apron_mOpener_clean")}}}},
+     {{37, {stops, [](auto& level) { level.isDoneWith("waterSucker"); }, turnsTo("apron_mOpener_clean")}}}},
     {"bodyBabycleanperiodontalprobe_711",
-     {{73, {stops, isDoneWith("probe"), turnsTo("apron_mOpener_clean")}}}},
-    {"SOFTBRUSHcopy2_745",
-     {{11,
-       {stops,
-        [](auto& level) {
-          level.giveBack("toothpaste", "brush");
-          level.doctor.wish("d_Dbrush");
-        }}}}},
+     {{73, {stops, [](auto& level) { level.isDoneWith("probe"); }, turnsTo("apron_mOpener_clean")}}}},
     {"pasteongumm_741",
      {{14,
        {stops,
@@ -303,20 +296,15 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
        {stops,
         [](auto& level) {
           level.turn("baby3", "normal_apron");
-          level.after(2, [&level] { level.openTips(); });
+          level.after(2, [&level] {
+            level.openTips([&level] {
+              level.giveBack("book", "mom2");
+              level.turn("mom2", "normal_freshner");
+              level.mother.wish("m_mom2");
+            });
+          });
         },
         turnsTo("normal")}}}},
-    {"Bookpadcopy_756",
-     {{7, {[](auto& level, auto& book) {
-         level.busy = false;
-         book.clip("t1").playFrom(2);
-       }}},
-      {13, {[](auto& level) {
-         level.busy = false;
-         level.giveBack("book", "mom2");
-         level.turn("mom2", "normal_freshner");
-         level.mother.wish("m_mom2");
-       }}}}},
     {"text1copy5_758",
      {{2, {plays("SOUND_TEXT")}},
       {15, {silences("SOUND_TEXT")}},
@@ -382,60 +370,20 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
 };
 
 Step4_Gingo::Step4_Gingo(const stage::ClipArt& art)
-    : Clinic_Gingo(art, 3),
+    : Treatment_Gingo(art, 3, "baby2",
+                      {"waterJet", "waterSucker", "probe", "toothpaste", "brush", "genigel", "massager"}),
       pemsy(*this, "baby1"),
-      mother(*this, "mom1", 5, 65),
-      doctor(*this, "doc"),
-      glow(*this,
-           {.how = Beckoning::Manner::glows, .frames = 16, .sound = "SOUND_HIGHLIGHT", .colour = 0xff00ff00}),
-      tools(*this, {"waterJet", "waterSucker", "probe", "toothpaste", "brush", "genigel", "massager"}) {
-  for (const char* thing : {"brush", "massager", "spoon", "glass"})
-    carrying.leaves[thing] = Carrying::Leaves::nothing;
-  doctor.bubble.opened = [this, opened = doctor.bubble.opened] {
-    opened();
-    if (label() != "screen2") return;
-    for (auto& rule : rules())
-      if (!rule.deed.place.empty() && offered(rule)) return glow.start(rule.deed.place);
-  };
+      mother(*this, "mom1", 5, 65) {
+  for (const char* thing : {"massager", "spoon", "glass"}) carrying.leaves[thing] = Carrying::Leaves::nothing;
 }
 
 void Step4_Gingo::begin() {
   after(5, [this] { doctor.wish("d_DupperLight"); });
 }
 
-void Step4_Gingo::goTo(const std::string& scene, const std::string& pemsysClip, const std::string& pose) {
-  busy = true;
-  after(2, [=, this] {
-    busy = false;
-    stopAt(scene);
-    play("SOUND_SWISH");
-    if (scene == "screen3")
-      for (const char* later : {"baby4", "mom2", "crib1", "apronH", "mOpenerH3"})
-        object(later).visible = false;
-    pemsyIsNow(pemsysClip, pose);
-    doctor.bubble.call();
-  });
-}
-
-void Step4_Gingo::treat(const std::string& pose, const std::string& nextWish) {
-  turn("baby2", pose);
-  doctor.thinkOf(nextWish);
-}
-
-void Step4_Gingo::rubbed(const Rule&, bool touching) {
+void Step4_Gingo::rubbed(const Rule& rule, bool touching) {
   if (carrying.twin() == "Dmassager" && touching) object("baby2.sore").alpha -= 1. / 16;
-  if (carrying.twin() != "Dbrush") return;
-  if (touching) {
-    if (!shows("baby2:brush")) {
-      turn("baby2", "brush");
-      object("baby2.foam").alpha = 0;
-    }
-    turn("Dbrush", "brush1");
-    object("baby2.foam").alpha += .05;
-  }
-  if (touching && !brushes_) play("SOUND_BRUSH");
-  if (!touching && brushes_) silence("SOUND_BRUSH");
-  brushes_ = touching;
+  Treatment_Gingo::rubbed(rule, touching);
 }
 
 void Step4_Gingo::pemsyIsNow(const std::string& who, const std::string& pose) {
@@ -448,28 +396,6 @@ void Step4_Gingo::motherIsNow(const std::string& who, const std::string& pose) {
   mother.is(who);
   object(who).visible = true;
   turn(who, pose);
-}
-
-void Step4_Gingo::openTips() {
-  clip("popUp").playFrom("play1");
-  play("SOUND_SWISH");
-}
-
-void Step4_Gingo::closeTips() {
-  busy = true;
-  clip("popUp").playFrom("play2");
-  play("SOUND_SWISH");
-}
-
-// Who has seen enough tips may shut the book, and is praised for it.
-void Step4_Gingo::pressedBesides(const std::string& thing) {
-  if (thing != "btnExit") return;
-  busy = true;
-  bar.success();
-  silence("SOUND_TEXT");
-  turn("popUp.t1", "T1Done");
-  turn("popUp.t2", "T2Done");
-  after(5, [this] { closeTips(); });
 }
 
 void Step4_Gingo::sayGoodbye() {

@@ -14,7 +14,8 @@ const ClipScripts<Treatment_Gingo> Treatment_Gingo::shared = {
         }}}}},
     {"Bookpadcopy1_569",
      {{6, {[](auto& level) { level.tipsAreOpen(); }}}, {11, {[](auto& level) { level.tipsAreShut(); }}}}},
-    {"text1_580", {{167, {stops, [](auto& level) { level.closeTips(); }}}}},
+    {"Bookpadcopy_756",
+     {{7, {[](auto& level) { level.tipsAreOpen(); }}}, {13, {[](auto& level) { level.tipsAreShut(); }}}}},
 };
 
 Treatment_Gingo::Treatment_Gingo(const stage::ClipArt& art, int barPerSuccess, const std::string& mouth,
@@ -58,10 +59,12 @@ void Treatment_Gingo::isDoneWith(const std::string& tool) {
 void Treatment_Gingo::rubbed(const Rule&, bool touching) {
   if (carrying.twin() != "Dbrush") return;
   if (touching) {
-    auto& foam = object(mouth_ + ".foam");
-    if (!shows("Dbrush:brush1")) foam.alpha = 0;
+    if (!shows(mouth_ + ":brush")) {
+      turn(mouth_, "brush");
+      object(mouth_ + ".foam").alpha = 0;
+    }
     turn("Dbrush", "brush1");
-    foam.alpha += .05;
+    object(mouth_ + ".foam").alpha += .05;
   }
   if (touching && !brushes_) play("SOUND_BRUSH");
   if (!touching && brushes_) silence("SOUND_BRUSH");

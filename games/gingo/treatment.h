@@ -21,15 +21,15 @@ class Treatment_Gingo : public Clinic_Gingo {
   void treat(const std::string& pose, const std::string& nextWish);  // which follows when that is done
   void isDoneWith(const std::string& tool);                          // back on the table with it
   void openTips(std::function<void()> then);                         // which follows however the book is shut
+  void closeTips();
 
  protected:
-  bool staysInHand() const override { return label() == "screen2"; }
+  bool staysInHand() const override { return label() == "screen2" && wanted(); }
   void rubbed(const framework::Rule&, bool touching) override;
   void pressedBesides(const std::string& thing) override;
 
  private:
   void tipsAreOpen();
-  void closeTips();
   void tipsAreShut();
 
   const std::string mouth_;
