@@ -1,6 +1,6 @@
 #include "games/gingo/step.h"
 
-#include "framework/game.h"
+#include "framework/actions.h"
 
 using namespace framework;
 
@@ -49,8 +49,7 @@ Step_Gingo::Step_Gingo(const stage::ClipArt& art, int barPerSuccess)
                   .dropsPickToo = true,
                   .hidesPointer = true,
                   .starsAbove = {-1, -1},  // who wins has them all
-                  .panelSound = "SOUND_LEVELUP",
-                  .panelClicks = true}),
+                  .panelSound = "SOUND_LEVELUP"}),
       closingLaugh(*this, 20),
       hand_(*this, "hand") {}
 
@@ -106,4 +105,10 @@ void Step_Gingo::levelDone() {
   carrying.putDown();
   bar.fill();
   showLevelUp();
+}
+
+void Step_Gingo::next() {
+  Game& game = this->game();  // which the level leaves
+  game.endLevel(1);
+  click(game);
 }

@@ -33,6 +33,7 @@ class Step_Gingo : public framework::Level {
 
  protected:
   void taken() override { play("SOUND_CLICK"); }
+  void next() override;  // the only button of the score panel that is heard
 
  private:
   framework::GuidingHand hand_;

@@ -75,18 +75,18 @@ TEST_F(PemsyAtTheClinic, FromNearbyOnlyTheToolThatIsAskedForCanBeTaken) {
 }
 
 TEST_F(PemsyAtTheClinic, TheBookOfTipsCanBeClosedAtAnyTime) {
-  const int firstCard = 103, bothCards = firstCard + 139;
-  for (int looked : {0, 1, 2, 14, 60, firstCard - 1, firstCard, firstCard + 1, 200, bothCards - 2}) {
-    Level& level = beginTreatment();
-    const auto kept = level.shared_from_this();
-    playUntil(level, [&] { return level.shows("popUp:stop1"); });
-    frames(looked);
-    ASSERT_TRUE(level.shows("popUp:stop1")) << looked;
-    press(middleOf(level, "popUp.btnExit"));
-    press(middleOf(level, "popUp.btnExit"));
-    EXPECT_TRUE(Player(level).win()) << looked;
-    EXPECT_EQ(level.bar.points, 3100) << looked;
-  }
+  for (auto [number, written, points] : {std::tuple{2, 165, 2100}, {4, 242, 3100}})
+    for (int looked : {0, 1, 2, 14, 60, 102, 103, 104, written - 2}) {
+      Level& level = begin(number);
+      const auto kept = level.shared_from_this();
+      playUntil(level, [&] { return level.shows("popUp:stop1"); });
+      frames(looked);
+      ASSERT_TRUE(level.shows("popUp:stop1")) << looked;
+      press(middleOf(level, "popUp.btnExit"));
+      press(middleOf(level, "popUp.btnExit"));
+      EXPECT_TRUE(Player(level).win()) << looked;
+      EXPECT_EQ(level.bar.points, points) << looked;
+    }
 }
 
 TEST_F(PemsyAtTheClinic, NothingBehindTheBookCanBeTaken) {
