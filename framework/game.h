@@ -23,6 +23,7 @@ struct State {
   int starCount = 0;                   // of all finished levels
   std::array<int, 7> stars{};          // which of them each chapter has brought; a replay replaces its own
   std::array<double, 7> totalScore{};  // by the number of the level
+  int taskupStar = 0;  // one for each panel that was left for what comes next; nothing resets it
   // What a level hands on to one that goes on with it
   int currentTime = 0, currentPoints = 0, currentBar = 1;
   bool musicOff = false, soundOff = false;

@@ -18,6 +18,7 @@ const char* const clips = R"(<clips>
     <clip is="Drawer" name="drawer" x="40" y="400"/>
     <clip is="Box" name="cutter" x="120" y="400"/> <clip is="Box" name="Dcutter" x="-700"/>
     <clip is="Box" name="sponge" x="200" y="400"/> <clip is="Sponge" name="Dsponge" x="-700"/>
+    <clip is="Box" name="hose" x="280" y="400"/> <clip is="Sponge" name="Dhose" x="-700"/> <clip is="Box" name="bed" x="100" y="300"/>
     <clip is="Hand" name="hand" x="100" y="200"/>
     <clip is="Foam" name="foam1" x="400" y="200"/> <clip is="Foam" name="foam2" x="440" y="200"/>
     <clip is="Box" name="cheek1" x="500" y="200"/> <clip is="Box" name="cheek2" x="560" y="200"/>
@@ -31,7 +32,7 @@ const char* const clips = R"(<clips>
     <clip is="FollowingHand" name="bighand" x="-300" input="none"/>
   </clip>
   <clip name="Lawn_hint" stops="1">
-    <frame label="cut"/> <frame label="wipe"/> <frame label="dry"/> <frame label="kiss"/> <frame label="leave"/>
+    <frame label="cut"/> <frame label="wipe"/> <frame label="dry"/> <frame label="water"/> <frame label="kiss"/> <frame label="leave"/>
   </clip>
   <clip name="Lawn_childHint" stops="1"> <frame label="toy"/> </clip>
   <clip name="Child" stops="1"> <frame label="normal"/> <frame label="watch"/> <frame label="tense"/> <frame label="no"/> </clip>
@@ -79,7 +80,9 @@ const Story<Lawn> Lawn::story = {
     {"cut", carry("cutter").into("hand.nail#").everywhere(), [](auto& level) { level.hint.show("wipe"); }},
     {"wipe", rub("foam#", 2).as("Dsponge").everywhere("wet").eachScoring(),
      [](auto& level) { level.hint.show("dry"); }},
-    {"dry", rub("foam#", 1).everywhere(), [](auto& level) { level.hint.show("kiss"); }},
+    {"dry", rub("foam#", 1).everywhere(), [](auto& level) { level.hint.show("water"); }},
+    {"water", pick("hose").withoutPlace().keepingTheWish(), {}},
+    {"water", hold("hose", "bed", 3), [](auto& level) { level.hint.show("kiss"); }},
     {"wipe", pick("sponge").keepingTheWish(), {}},
     {"kiss", press("cheek#").times(2).leavingTheBar(), [](auto& level) { level.hint.show("leave"); }},
     {"leave", press("door#").provided([](auto& level) { return level.visits == 1; }),
@@ -116,7 +119,7 @@ TEST_F(Deeds, AreMasteredByTheAutomaticPlayer) {
     Player player(level);
     player.dropsWrongFirst = missing;
     EXPECT_TRUE(player.win(1000)) << "stuck at " << player.doing();
-    EXPECT_EQ(level.bar.points, 100 + 200 + 100 + 100 + 100);
+    EXPECT_EQ(level.bar.points, 100 + 200 + 100 + 100 + 100 + 100);
     EXPECT_EQ(level.leftBy, "door1");
     EXPECT_EQ(stage.missing, std::set<std::string>());
   }
@@ -153,6 +156,21 @@ TEST_F(Deeds, OnlyTheTipOfAToolRubs) {
   EXPECT_EQ(rub(10, 10), 1);
   EXPECT_EQ(rub(-40, -40), 2);
   EXPECT_EQ(level.clip("foam1").frame(), 1);
+}
+
+TEST_F(Deeds, AToolThatIsHeldWorksInEveryFrameThatItIsThere) {
+  Lawn& level = begin();
+  level.hint.show("water");
+  for (int i = 0; i < 5; ++i) stage.frame();
+  press(level, "hose");
+  const stage::Point bed = level.object("bed").toStage({-40, -40});  // for its tip
+  for (const auto& [at, frames] : {std::pair{bed, 2}, {stage::Point{400, 100}, 9}, {bed, 1}}) {
+    EXPECT_EQ(level.bar.points, 0);
+    stage.pointerMoves(at);
+    for (int i = 0; i < frames; ++i) stage.frame();
+  }
+  EXPECT_EQ(level.bar.points, 100);
+  EXPECT_FALSE(level.carrying);
 }
 
 TEST_F(Deeds, WhatLiesInADrawerCanBeTakenUnaskedAndFliesBack) {

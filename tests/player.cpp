@@ -55,7 +55,7 @@ bool Player::start(const Rule& rule) {
     decide((misses ? "missing with " : "dropping ") + what);
     if (misses) return miss(), true;
     pressAt(middleOf(*places.front()));
-  } else if (deed.kind == Deed::Kind::rub) {
+  } else if (deed.byStrokes()) {
     if (std::exchange(rubbed_, &rule) != &rule) pointsBefore_ = level_.bar.points;
     if (deed.keepsWish && level_.bar.points > pointsBefore_) return false;  // more would only score again
     const auto places = level_.places(deed.target, deed.done);

@@ -56,8 +56,9 @@ void Clock::work() {
 void ScoreBar::success(bool fills) {
   points += 100;
   if (!fills) return;
-  running_ = pace.run > 0;
   sinking_ = 0;
+  if (const int first = std::exchange(pace.first, 0)) return put(step() + first);
+  running_ = pace.run > 0;
   if (pace.jump) put(step() + pace.jump);
 }
 

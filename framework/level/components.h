@@ -74,11 +74,11 @@ class Clock : public Component {
 };
 
 // Points, and the bar that fills a little after every success: for `run` frames, one step every `every`
-// frames, or by some steps at once.
+// frames, or by some steps at once. The first success may jump instead of that.
 class ScoreBar : public Component {
  public:
   struct Pace {
-    int every, run, jump = 0;
+    int every, run, jump = 0, first = 0;
   };
   ScoreBar(Level& level, Pace pace) : Component(level), pace(pace) {}
 

@@ -51,6 +51,8 @@ void Level::onEnter(stage::Happening&) {
   for (size_t i = 0; i < components_.size() && !over(); ++i) components_[i]->work();
   if (over()) return;
   lockControls();
+  stroke(Deed::Kind::hold);
+  if (over()) return;
   eachFrame();
   runBeats();
 }
@@ -166,8 +168,7 @@ bool Level::offered(const Rule& rule) const {
 
 bool Level::open(const Rule& rule) const {
   const Deed& deed = rule.deed;
-  const bool needsHand =
-      deed.kind == Deed::Kind::carry || (deed.kind == Deed::Kind::rub && !deed.twin.empty());
+  const bool needsHand = deed.kind == Deed::Kind::carry || (deed.byStrokes() && !deed.twin.empty());
   return carrying.twin() == (needsHand ? deed.twin : "") && offered(rule) &&
          (deed.noPose.empty() || !shows(deed.noPose));
 }
@@ -234,7 +235,7 @@ void Level::succeed(const Rule& rule, stage::Object& meant) {
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
   if (deed.kind == Deed::Kind::pick) {
     take(deed.twin, deed.place);
-  } else if (deed.kind != Deed::Kind::rub || !deed.keepsWish) {
+  } else if (!deed.byStrokes() || !deed.keepsWish) {
     carrying.release();
   }
   rule.then(*this, meant);
@@ -384,9 +385,12 @@ stage::Object* Level::rubbedPlace(const Deed& deed) const {
 
 void Level::onMove(stage::Happening&) {
   hovers_ = true;
-  if (state().levelup || state().Paused) return;
+  if (!state().levelup && !state().Paused) stroke(Deed::Kind::rub);
+}
+
+void Level::stroke(Deed::Kind kind) {
   for (auto& rule : rules()) {
-    if (rule.deed.kind != Deed::Kind::rub || !open(rule)) continue;
+    if (rule.deed.kind != kind || !open(rule)) continue;
     stage::Object* place = rubbedPlace(rule.deed);
     rubbed(rule, place);
     if (!place) continue;

@@ -91,7 +91,7 @@ class Level : public Step {
   virtual void missed() {}                            // something begins to fly back
   virtual void returned(const std::string& /*twin*/, const std::string& /*place*/) {}
   virtual void pressedBesides(const std::string& /*thing*/) {}  // neither asked for nor to be carried
-  virtual void rubbed(const Rule&, bool /*touching*/) {}
+  virtual void rubbed(const Rule&, bool /*touching*/) {}        // or held, in every frame
   virtual bool mayGoOn() const;  // the score panel stands, and its button answers
   virtual void next();           // to what follows the level when it is won
   virtual void replay();
@@ -121,6 +121,7 @@ class Level : public Step {
   stage::Object* rubbedPlace(const Deed& deed) const;
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule, stage::Object& meant);
+  void stroke(Deed::Kind kind);
   bool advance(const Deed& deed, stage::Object& meant);
   void pickUp(const stage::Object& thing);
   std::string wayTo(const stage::Object& thing) const;

@@ -25,6 +25,12 @@ Deed rub(std::string_view where, int moves) {
   return deed;
 }
 
+Deed hold(std::string_view tool, std::string_view where, int frames) {
+  Deed deed = rub(where, frames).as("D" + std::string(tool));
+  deed.kind = Deed::Kind::hold;
+  return deed;
+}
+
 Rule::Rule(std::string_view picture, Deed&& deed, Then then)
     : picture(picture), deed(std::move(deed)), then(std::move(then)) {}
 

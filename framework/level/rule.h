@@ -20,13 +20,13 @@ struct ProvidedDeed;
 // Alike places to bring something to or to rub, such as "hand.nail#", are clips whose frames tell how far
 // they are: each deed moves the one it meant a frame on, until it is done and out of the question.
 struct Deed {
-  enum class Kind { carry, pick, press, rub } kind;
+  enum class Kind { carry, pick, press, rub, hold } kind;
   std::string thing;       // what is pressed, or what is carried when it counts
   std::string place;       // where it was taken from and flies back to; none: a miss leaves it in hand
   std::string twin;        // what follows the pointer
   std::string target;      // where it must go, or what must be rubbed
   bool pointerIn = false;  // the pointer must lie in the target's box; otherwise box on box will do
-  int moves = 0;           // over the target, for rubbing
+  int moves = 0;           // over the target, for rubbing; frames, for holding
   int uses = 1;            // before the wish is fulfilled; 0: until every place is done
   std::string done;        // with this label; none: with its last frame
 
@@ -38,6 +38,8 @@ struct Deed {
   bool early = false;        // the wish need not have popped up fully
   bool late = false;         // or may have been put away, as with somebody who is carried where they wished
   std::function<bool(const Level&)> condition;  // of the level's own
+
+  bool byStrokes() const { return kind == Kind::rub || kind == Kind::hold; }
 
   // --- besides
   bool free = false;  // neither points nor a step of the bar
@@ -96,6 +98,9 @@ Deed pick(std::string_view thing);
 Deed press(std::string_view thing);
 // Strokes with the pointer or, as a tool, with what is in hand: there its child `tip` rubs, if it has one.
 Deed rub(std::string_view where, int moves);
+// With what is in hand, or its child `tip`, over a place for so many frames, which need not follow one
+// another: a shower, a torch.
+Deed hold(std::string_view tool, std::string_view where, int frames);
 
 // One row of a level's story: while this is wished, that answers it, and this follows. An empty wish asks for
 // no bubble.
