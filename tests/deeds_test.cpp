@@ -24,6 +24,8 @@ const char* const clips = R"(<clips>
     <clip is="Box" name="cheek1" x="500" y="200"/> <clip is="Box" name="cheek2" x="560" y="200"/>
     <clip is="Box" name="door1" x="660" y="200"/> <clip is="Box" name="door2" x="720" y="200"/>
     <clip is="Box" name="Dpill" x="-700"/>
+    <clip is="Box" name="chalk" x="240" y="100"/> <clip is="Box" name="Dchalk" x="-700"/>
+    <clip is="Box" name="stone1" x="300" y="100"/> <clip is="Box" name="stone2" x="400" y="100"/> <clip is="Box" name="stone3" x="500" y="100"/>
     <clip is="Child" name="child" x="600" y="400"/> <clip is="Bubble" name="childHint" x="600" y="400"/>
     <text name="scoreText" width="10" height="10"/>
     <clip is="GameBar" name="gameBar" x="166" y="27" input="none"/>
@@ -32,7 +34,7 @@ const char* const clips = R"(<clips>
     <clip is="FollowingHand" name="bighand" x="-300" input="none"/>
   </clip>
   <clip name="Lawn_hint" stops="1">
-    <frame label="cut"/> <frame label="wipe"/> <frame label="dry"/> <frame label="water"/> <frame label="kiss"/> <frame label="leave"/>
+    <frame label="cut"/> <frame label="wipe"/> <frame label="dry"/> <frame label="water"/> <frame label="draw"/> <frame label="kiss"/> <frame label="leave"/>
   </clip>
   <clip name="Lawn_childHint" stops="1"> <frame label="toy"/> </clip>
   <clip name="Child" stops="1"> <frame label="normal"/> <frame label="watch"/> <frame label="tense"/> <frame label="no"/> </clip>
@@ -66,6 +68,7 @@ struct Lawn : Level {
   Beckoning rocking{*this, {.how = Beckoning::Manner::rocks, .frames = 4}};
   Beckoning glowing{*this, {.how = Beckoning::Manner::glows, .frames = 4}};
   int visits = 0;
+  bool chalkLeft = false;
   std::string leftBy;
 };
 
@@ -82,7 +85,14 @@ const Story<Lawn> Lawn::story = {
      [](auto& level) { level.hint.show("dry"); }},
     {"dry", rub("foam#", 1).everywhere(), [](auto& level) { level.hint.show("water"); }},
     {"water", pick("hose").withoutPlace().keepingTheWish(), {}},
-    {"water", hold("hose", "bed", 3), [](auto& level) { level.hint.show("kiss"); }},
+    {"water", hold("hose", "bed", 3), [](auto& level) { level.hint.show("draw"); }},
+    {"draw", pick("chalk").withoutPlace().keepingTheWish(), {}},
+    {"draw", paint("stone#").as("Dchalk").everywhere(),
+     [](auto& level) {
+       level.chalkLeft = bool(level.carrying);
+       level.carrying.release();
+       level.hint.show("kiss");
+     }},
     {"wipe", pick("sponge").keepingTheWish(), {}},
     {"kiss", press("cheek#").times(2).leavingTheBar(), [](auto& level) { level.hint.show("leave"); }},
     {"leave", press("door#").provided([](auto& level) { return level.visits == 1; }),
@@ -119,7 +129,7 @@ TEST_F(Deeds, AreMasteredByTheAutomaticPlayer) {
     Player player(level);
     player.dropsWrongFirst = missing;
     EXPECT_TRUE(player.win(1000)) << "stuck at " << player.doing();
-    EXPECT_EQ(level.bar.points, 100 + 200 + 100 + 100 + 100 + 100);
+    EXPECT_EQ(level.bar.points, 100 + 200 + 100 + 100 + 100 + 100 + 100);
     EXPECT_EQ(level.leftBy, "door1");
     EXPECT_EQ(stage.missing, std::set<std::string>());
   }
@@ -138,6 +148,31 @@ TEST_F(Deeds, AToolStaysInHandUntilEveryPlaceIsDoneInAnyOrder) {
   press(level, "cutter");
   press(level, "hand.nail2");
   EXPECT_FALSE(level.carrying);
+  EXPECT_EQ(level.bar.points, 100);
+}
+
+TEST_F(Deeds, PaintGoesWhereTheFingerIsDownHoweverFast) {
+  Lawn& level = begin();
+  level.hint.show("draw");
+  for (int i = 0; i < 5; ++i) stage.frame();
+  press(level, "chalk");
+  const auto left = [&] { return level.places("stone#").size(); };
+  for (double x : {310, 410, 510}) {
+    stage.pointerMoves({x, 110});
+    stage.frame();
+  }
+  EXPECT_EQ(left(), 3u);
+  stage.pointerPresses({310, 110});
+  stage.pointerMoves({460, 110});
+  stage.pointerReleases();
+  EXPECT_EQ(left(), 1u);
+  stage.pointerMoves({510, 110});
+  stage.frame();
+  EXPECT_EQ(left(), 1u);
+  stage.pointerPresses({510, 110});
+  stage.pointerMoves({512, 110});
+  stage.pointerReleases();
+  EXPECT_TRUE(level.chalkLeft);
   EXPECT_EQ(level.bar.points, 100);
 }
 

@@ -66,6 +66,14 @@ bool Player::start(const Rule& rule) {
     const Point rubbing = tip ? middleOf(*tip) : pointer;
     Stage::the().pointerMoves(
         {at.x + pointer.x - rubbing.x + (sway_ = 3 - sway_), at.y + pointer.y - rubbing.y});
+  } else if (deed.kind == Deed::Kind::paint) {
+    const auto places = level_.places(deed.target, deed.done);
+    if (places.empty()) return false;
+    decide("painting " + what);
+    const Point at = middleOf(*places.front());
+    Stage::the().pointerPresses({at.x - 10, at.y});
+    Stage::the().pointerMoves({at.x + 10, at.y});
+    Stage::the().pointerReleases();
   } else {
     const auto place = placeToPress(deed);
     if (!place) return false;

@@ -231,6 +231,7 @@ class Beckoning : public Component {
 
   void start(const std::string& thing);  // "dog.dust#": whatever of it is left to do
   void stop();
+  bool beckons() const { return !thing_.empty(); }
   void work() override;
 
  private:

@@ -168,7 +168,8 @@ bool Level::offered(const Rule& rule) const {
 
 bool Level::open(const Rule& rule) const {
   const Deed& deed = rule.deed;
-  const bool needsHand = deed.kind == Deed::Kind::carry || (deed.byStrokes() && !deed.twin.empty());
+  const bool needsHand = deed.kind == Deed::Kind::carry || deed.kind == Deed::Kind::paint ||
+                         (deed.byStrokes() && !deed.twin.empty());
   return carrying.twin() == (needsHand ? deed.twin : "") && offered(rule) &&
          (deed.noPose.empty() || !shows(deed.noPose));
 }
@@ -235,7 +236,7 @@ void Level::succeed(const Rule& rule, stage::Object& meant) {
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
   if (deed.kind == Deed::Kind::pick) {
     take(deed.twin, deed.place);
-  } else if (!deed.byStrokes() || !deed.keepsWish) {
+  } else if (!deed.keepsThing && (!deed.byStrokes() || !deed.keepsWish)) {
     carrying.release();
   }
   rule.then(*this, meant);
@@ -252,6 +253,7 @@ bool Level::advance(const Deed& deed, stage::Object& meant) {
 }
 
 void Level::onDown(stage::Happening& press) {
+  finger_ = press.at;
   hovers_ = false;
   const std::string pressed = press.target->name;
   if (pressed == "btnPause") return pressPause();
@@ -383,9 +385,28 @@ stage::Object* Level::rubbedPlace(const Deed& deed) const {
   return nullptr;
 }
 
-void Level::onMove(stage::Happening&) {
+// Whatever the line crosses is done, however fast it was drawn.
+void Level::paintOver(const Rule& rule, stage::Point from, stage::Point to) {
+  painted(rule, from, to);
+  constexpr int steps = 16;
+  for (auto* place : places(rule.deed.target, rule.deed.done)) {
+    for (int step = 0; step <= steps; ++step) {
+      const double part = double(step) / steps;
+      if (!place->boxContains({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part})) continue;
+      succeed(rule, *place);
+      break;
+    }
+  }
+}
+
+void Level::onMove(stage::Happening& move) {
   hovers_ = true;
-  if (!state().levelup && !state().Paused) stroke(Deed::Kind::rub);
+  const auto from = finger_;
+  if (finger_) finger_ = move.at;
+  if (state().levelup || state().Paused) return;
+  for (auto& rule : rules())
+    if (from && rule.deed.kind == Deed::Kind::paint && open(rule)) return paintOver(rule, *from, move.at);
+  stroke(Deed::Kind::rub);
 }
 
 void Level::stroke(Deed::Kind kind) {

@@ -38,6 +38,7 @@ class Level : public Step {
   void init() override;
   void onEnter(stage::Happening&) override;
   void onDown(stage::Happening& press) override;
+  void onUp(stage::Happening&) override { finger_.reset(); }
   void onMove(stage::Happening& move) override;
 
   virtual const std::vector<Rule>& rules() const = 0;
@@ -92,6 +93,7 @@ class Level : public Step {
   virtual void returned(const std::string& /*twin*/, const std::string& /*place*/) {}
   virtual void pressedBesides(const std::string& /*thing*/) {}  // neither asked for nor to be carried
   virtual void rubbed(const Rule&, bool /*touching*/) {}        // or held, in every frame
+  virtual void painted(const Rule&, stage::Point /*from*/, stage::Point /*to*/) {}
   virtual bool mayGoOn() const;  // the score panel stands, and its button answers
   virtual void next();           // to what follows the level when it is won
   virtual void replay();
@@ -119,6 +121,7 @@ class Level : public Step {
   bool over();  // won, lost or left: nothing of it may run any more
   stage::Object* answered(const Rule& rule, const std::string& pressed) const;
   stage::Object* rubbedPlace(const Deed& deed) const;
+  void paintOver(const Rule& rule, stage::Point from, stage::Point to);
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule, stage::Object& meant);
   void stroke(Deed::Kind kind);
@@ -141,7 +144,8 @@ class Level : public Step {
   std::map<const Rule*, int> uses_;
   int bonus_ = 0;
   bool locked_ = false;
-  bool hovers_ = false;  // the pointer has moved since the last press
+  std::optional<stage::Point> finger_;  // where it was last, while it is down
+  bool hovers_ = false;                 // the pointer has moved since the last press
 };
 
 }  // namespace framework

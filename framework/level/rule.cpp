@@ -31,6 +31,10 @@ Deed hold(std::string_view tool, std::string_view where, int frames) {
   return deed;
 }
 
+Deed paint(std::string_view where) {
+  return {.kind = Deed::Kind::paint, .target = std::string(where), .keepsThing = true};
+}
+
 Rule::Rule(std::string_view picture, Deed&& deed, Then then)
     : picture(picture), deed(std::move(deed)), then(std::move(then)) {}
 

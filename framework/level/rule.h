@@ -20,7 +20,7 @@ struct ProvidedDeed;
 // Alike places to bring something to or to rub, such as "hand.nail#", are clips whose frames tell how far
 // they are: each deed moves the one it meant a frame on, until it is done and out of the question.
 struct Deed {
-  enum class Kind { carry, pick, press, rub, hold } kind;
+  enum class Kind { carry, pick, press, rub, hold, paint } kind;
   std::string thing;       // what is pressed, or what is carried when it counts
   std::string place;       // where it was taken from and flies back to; none: a miss leaves it in hand
   std::string twin;        // what follows the pointer
@@ -46,6 +46,7 @@ struct Deed {
   bool pointsOnly = false;
   bool eachScores = false;                     // not only the last of several
   bool keepsWish = false;                      // the bubble stays, and the rubbing goes on
+  bool keepsThing = false;                     // it stays in hand
   bool thingShown = false, goalShown = false;  // by the guiding hand
 
   // Where it goes: box on box, or the pointer in the box.
@@ -74,6 +75,8 @@ struct Deed {
   Deed&& forNothing() && { return free = true, std::move(*this); }
   Deed&& leavingTheBar() && { return pointsOnly = true, std::move(*this); }
   Deed&& keepingTheWish() && { return keepsWish = true, std::move(*this); }
+  // What was brought stays in hand, like a brush that was only dipped.
+  Deed&& keepingIt() && { return keepsThing = true, std::move(*this); }
   // The guiding hand shows where it is, or where it belongs.
   Deed&& showingIt() && { return thingShown = true, std::move(*this); }
   Deed&& showingWhere() && { return goalShown = true, std::move(*this); }
@@ -101,6 +104,8 @@ Deed rub(std::string_view where, int moves);
 // With what is in hand, or its child `tip`, over a place for so many frames, which need not follow one
 // another: a shower, a torch.
 Deed hold(std::string_view tool, std::string_view where, int frames);
+// Draws over places with the finger down. What draws stays in hand.
+Deed paint(std::string_view where);
 
 // One row of a level's story: while this is wished, that answers it, and this follows. An empty wish asks for
 // no bubble.
