@@ -176,23 +176,68 @@ void Step3_Pawsel::saysGoodbye() {
   end_.begin();
 }
 
-void Step3_Pawsel::offer(const std::string& food, const std::string& toy) {
-  for (auto [place, thing] : {std::pair{"optMc1", food}, {"optMc2", toy}}) {
-    clip(place).playFrom(2);
-    clip(place).clip("mc").stopAt(thing);
-  }
+void Step3_Pawsel::offer(const std::string& place, const std::string& thing) {
+  putBack(place);
+  clip(place).playFrom(2);
+  clip(place).clip("mc").stopAt(thing);
   play("SOUND_ICONAPPEAR");
 }
 
+void Step3_Pawsel::asksFor(const std::string& picture, const std::string& place) {
+  pemsy.wish(picture);
+  shaking.start(place);
+}
+
+void Step3_Pawsel::returned(const std::string&, const std::string& place) {
+  if (belongsTo(place, "optMc#")) shaking.start(place);
+}
+
 void Step3_Pawsel::lookClosely(const std::string& closeUp) {
-  turn("pemsy", "normal");
   stopAt(closeUp);
+  object(closeUp).scrollRect = stage::Rect{0, 0, stage::designWidth, stage::designHeight};
+  zoom(object(closeUp), .2, 1, {});
+}
+
+void Step3_Pawsel::backToTheRoom(std::function<void()> then) {
+  turn("pemsy", "normal");
+  zoom(object(label()), 1, .05, [this, then = std::move(then)] {
+    stopAt("room");
+    then();
+  });
+}
+
+void Step3_Pawsel::zoom(stage::Object& closeUp, double from, double to, std::function<void()> then) {
   play("SOUND_SWISH");
+  using stage::Object;
+  const stage::Point middle{stage::designWidth / 2, stage::designHeight / 2};
+  stage::Stage::the().tween(closeUp,
+                            {{&Object::scaleX, from, to},
+                             {&Object::scaleY, from, to},
+                             {&Object::x, middle.x * (1 - from), middle.x * (1 - to)},
+                             {&Object::y, middle.y * (1 - from), middle.y * (1 - to)}},
+                            0.25, stage::Ease::out, std::move(then));
+}
+
+// Where something beckons, no hand has to point.
+void Step3_Pawsel::eachFrame() {
+  if (shaking.beckons() || glowing.beckons()) stopPointing("hand");
 }
 
 void Step3_Pawsel::taken() {
   Step_Pawsel::taken();
   if (carrying.twin() == "Dobject") turn("Dobject", std::string(clip(carrying.place()).clip("mc").label()));
+}
+
+void Step3_Pawsel::rubbed(const Rule& rule, bool touching) {
+  static const std::map<std::string, std::string> sounds = {{"Dtool", "SOUND_BRUSH"},
+                                                            {"Dcavity", "SOUND_REMOVE"},
+                                                            {"Dbrush", "SOUND_BRUSH"},
+                                                            {"Dwater", "SOUND_SPRAY"}};
+  const auto sound = sounds.find(rule.deed.twin);
+  const long now = stage::Stage::the().frames();
+  if (!touching || sound == sounds.end() || now < heardAt_ + 10) return;
+  heardAt_ = now;
+  play(sound->second);
 }
 
 void Step3_Pawsel::pressedBesides(const std::string& thing) {

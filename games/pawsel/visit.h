@@ -37,23 +37,31 @@ class Step3_Pawsel : public Step_Pawsel {
   void saysGoodbye();
 
   // --- what the pets' stories are told with
-  void offer(const std::string& food, const std::string& toy);
-  void lookClosely(const std::string& closeUp);  // a view of the level
-  void backToTheRoom() { stopAt("room"); }
+  void offer(const std::string& place, const std::string& thing);      // food at optMc1, toys at optMc2
+  void asksFor(const std::string& picture, const std::string& place);  // what is offered there
+  void lookClosely(const std::string& closeUp);
+  bool looksAt(const std::string& closeUp) const { return label() == closeUp; }
+  void backToTheRoom(std::function<void()> then);
 
  protected:
   void begin() override;
+  void eachFrame() override;
   void taken() override;
   void pressedBesides(const std::string& thing) override;
-  bool staysInHand() const override { return !shows("room"); }  // tools, in a close-up
+  void returned(const std::string& twin, const std::string& place) override;
+  bool staysInHand() const override { return !looksAt("room"); }  // tools, in a close-up
+  void rubbed(const framework::Rule& rule, bool touching) override;
+  void painted(const framework::Rule& rule, stage::Point from, stage::Point to) override;
   size_t chapter() override { return pet_ ? pet_->chapter : 0; }
   void next() override;
   void replay() override;
 
  private:
   void shakeAnIcon();
+  void zoom(stage::Object& closeUp, double from, double to, std::function<void()> then);
 
   const Pet* pet_ = nullptr;  // none has been chosen yet
+  long heardAt_ = 0;          // a tool, last
   framework::GuidingHand hand_;
   framework::Ending end_;
 };

@@ -5,7 +5,7 @@ namespace {
 
 using namespace framework;
 
-constexpr int dressing = 1, quiz = 2;
+constexpr int dressing = 1, quiz = 2, clinic = 3;
 
 class PawselLevels : public LevelTest {
  protected:
@@ -45,9 +45,9 @@ TEST_F(PawselLevels, AreWonInOneGo) {
 }
 
 TEST_F(PawselLevels, EndWellHoweverTheyArePlayed) {
-  leaveRoomAroundHome(quiz);
-  dawdle(quiz);
-  pressWildly(quiz, 40);
+  leaveRoomAroundHome(clinic);
+  dawdle(clinic);
+  pressWildly(clinic, 60);
 }
 
 TEST_F(PawselLevels, SheRefusesWhatComesLater) {

@@ -1,0 +1,85 @@
+#include "tests/level_test.h"
+
+namespace {
+
+using namespace framework;
+
+class PawselVisit : public LevelTest {
+ protected:
+  PawselVisit() : LevelTest("Pawsel") {}
+
+  Level& level() { return *findLevel(stage.root()); }
+  void win(bool missing = false) {
+    Player player(level());
+    player.dropsWrongFirst = missing;
+    ASSERT_TRUE(player.win()) << "stuck at " << player.doing();
+    EXPECT_EQ(stage.missing, std::set<std::string>());
+  }
+  void pressOnPanel(const std::string& button) {
+    frames(80);
+    press(middleOf(level(), "levelUp.scoreBox." + button));
+    frames(2);
+  }
+  // The cat's rat, with paint in the brush.
+  Level& beginToPaint(const std::string& colour) {
+    playUntil(begin(3), [&] { return level().carrying.twin() == "Dbrush1"; });
+    press(middleOf(level(), "RatMc." + colour + "Pot"));
+    EXPECT_TRUE(level().shows("Dbrush1:" + colour));
+    return level();
+  }
+  void draw(stage::Point from, stage::Point to) {
+    stage.pointerPresses(from);
+    stage.pointerMoves(to);
+    stage.frame();
+    stage.pointerReleases();
+  }
+  bool isPainted(const std::string& part, stage::Point at) {
+    if (!level().has(part + ".paint")) return false;
+    auto& paint = dynamic_cast<stage::Bitmap&>(level().object(part + ".paint"));
+    const stage::Point own = paint.toOwn(at);
+    return paint.pixels().row(int(own.y))[int(own.x)] != 0;
+  }
+};
+
+TEST_F(PawselVisit, ARepeatedVisitBringsTheSamePetAtOnceAndReplacesItsPoints) {
+  begin(3);
+  win();
+  EXPECT_EQ(level().bar.points, 1500);
+  const int stars = game.state.starCount;
+  pressOnPanel("btnReplay");
+  EXPECT_TRUE(level().shows("lorsa:comeAnim"));
+  win(true);
+  EXPECT_EQ(level().bar.points, 1400);
+  EXPECT_EQ(game.state.starCount, stars);
+  EXPECT_EQ(game.state.totalScore[2], 1400 + 1300);
+}
+
+TEST_F(PawselVisit, AStrokeBeginsWhereTheFingerGoesDown) {
+  beginToPaint("cyan");
+  draw({400, 190}, {420, 190});
+  draw({540, 190}, {560, 190});
+  EXPECT_TRUE(isPainted("RatMc.cyanPaint1", {410, 190}));
+  EXPECT_FALSE(isPainted("RatMc.cyanPaint1", {480, 190}));
+  stage.pointerMoves({480, 190});
+  stage.frame();
+  EXPECT_FALSE(isPainted("RatMc.cyanPaint1", {480, 190})) << "without a finger";
+}
+
+TEST_F(PawselVisit, BothRedPartsOfTheRatAreAlike) {
+  Level& level = beginToPaint("red");
+  draw({330, 296}, {375, 296});
+  EXPECT_TRUE(isPainted("RatMc.redPaint2", {350, 296}));
+  EXPECT_TRUE(level.shows("RatMc.redPot:full"));
+  draw({322, 108}, {352, 140});
+  EXPECT_TRUE(level.shows("RatMc.redPot:empty"));
+}
+
+TEST_F(PawselVisit, NobodyLosesOnceLorsaHasLeftWithThePet) {
+  playUntil(begin(3), [&] { return level().shows("lorsa:goPetAnim"); });
+  frames(37);
+  level().clock.start(1);
+  frames(26);
+  EXPECT_TRUE(game.state.isLevelUp);
+}
+
+}  // namespace
