@@ -46,13 +46,7 @@ Step1_Pawsel::Step1_Pawsel(const stage::ClipArt& art)
 
 void Step1_Pawsel::begin() {
   busy = true;
-  std::vector<stage::Point> shelves;
-  for (auto& [garment, rocking] : garments_) shelves.push_back({object(garment).x, object(garment).y});
-  shuffle(shelves);
-  for (auto& [garment, rocking] : garments_) {
-    object(garment).moveTo(shelves.back());
-    shelves.pop_back();
-  }
+  swapPlaces({&object("shirt"), &object("skirt"), &object("coat"), &object("gloves")});
   after(5, [this] {
     clip("upperText").playFrom(2);
     play("SOUND_POPTAPPEAR");

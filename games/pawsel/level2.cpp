@@ -85,12 +85,8 @@ void Step2_Pawsel::offer() {
   shuffle(tools_);
   std::vector<std::string> others;
   for (int thing = 1; thing <= 9; ++thing) others.push_back("wrong" + std::to_string(thing));
-  std::vector<double> places;
-  for (auto* option : family("opt#")) places.push_back(option->x);
-  shuffle(places);
+  swapPlaces(family("opt#"));
   for (auto* option : family("opt#")) {
-    option->x = places.back();
-    places.pop_back();
     option->asClip()->playFrom(2);
     option->asClip()->clip("mc").stopAt(option->name == "opt1" ? "right" + tools_.back() : drawn(others));
   }

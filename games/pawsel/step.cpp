@@ -22,3 +22,10 @@ Voices Step_Pawsel::pemsysVoices(const std::vector<Voice>& kept) {
   }
   return voices;
 }
+
+void Step_Pawsel::swapPlaces(const std::vector<stage::Object*>& things) {
+  std::vector<stage::Point> places;
+  for (auto* thing : things) places.push_back({thing->x, thing->y});
+  shuffle(places);
+  for (size_t i = 0; i < things.size(); ++i) things[i]->moveTo(places[i]);
+}

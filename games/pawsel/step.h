@@ -19,4 +19,5 @@ class Step_Pawsel : public framework::Level {
 
  protected:
   void taken() override { play("SOUND_CLICK"); }
+  static void swapPlaces(const std::vector<stage::Object*>& things);  // at random
 };
