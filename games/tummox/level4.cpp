@@ -417,7 +417,7 @@ void Step4_Tummox::laughAtTheEnd() {
   fillTheBar();
 }
 
-Step4_Tummox::Places::Places(Step4_Tummox& level, std::vector<std::string> names)
+Step4_Tummox::Places::Places(Step4_Tummox& level, std::set<std::string> names)
     : Component(level), names_(std::move(names)) {
   for (auto& name : names_) level.carrying.leaves[name] = Carrying::Leaves::nothing;
 }
@@ -432,14 +432,24 @@ bool Step4_Tummox::Places::filled(const std::string& name) const {
   return place.visible && place.alpha == 1;
 }
 
+std::string Step4_Tummox::Places::awaiting() const {
+  if (!level_.carrying) return "";
+  for (auto& rule : level_.rules())
+    if (rule.deed.kind == Deed::Kind::carry && names_.contains(rule.deed.target) && level_.open(rule))
+      return rule.deed.target;
+  return "";
+}
+
 void Step4_Tummox::Places::work() {
-  for (auto& name : names_) {
-    if (filled(name)) continue;
+  const std::string before = std::exchange(shown_, awaiting());
+  if (before == shown_) return;
+  const auto show = [this](const std::string& name, bool shown) {
+    if (name.empty() || filled(name)) return;
     auto& place = level_.object(name);
-    place.visible = std::any_of(level_.rules().begin(), level_.rules().end(), [&](auto& rule) {
-      return rule.deed.kind == Deed::Kind::carry && rule.deed.target == name && level_.open(rule);
-    });
-    place.alpha = place.visible ? 0.4 : 1;
+    place.visible = shown;
+    place.alpha = shown ? 0.4 : 1;
     place.acceptInput(false, false);
-  }
+  };
+  show(before, false);
+  show(shown_, true);
 }

@@ -14,13 +14,16 @@ class Step4_Tummox : public Step_Tummox {
   // A place stays empty until something is put there. While that is in hand the place shows through.
   class Places : public framework::Component {
    public:
-    Places(Step4_Tummox& level, std::vector<std::string> names);
+    Places(Step4_Tummox& level, std::set<std::string> names);
     void fill(const std::string& name);
     bool filled(const std::string& name) const;
     void work() override;
 
    private:
-    std::vector<std::string> names_;
+    std::string awaiting() const;
+
+    std::set<std::string> names_;
+    std::string shown_;  // through
   };
 
   Pemsy pemsy;
