@@ -99,9 +99,8 @@ void ScoreBar::work() {
   }
 }
 
-stage::Clip& Bubble::clip() const { return level_.clip(name); }
-
 void Bubble::init() {
+  clip_ = &level_.clip(name);
   auto pictures = level_.game().settings.art().make(level_.art().name + "_" + name);
   pictures->name = "hint";
   pictures->moveTo({92, -84});  // the middle of the bubble

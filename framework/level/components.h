@@ -131,8 +131,9 @@ class Bubble : public Component {
   void work() override;
 
  private:
-  stage::Clip& clip() const;
+  stage::Clip& clip() const { return *clip_; }
 
+  stage::Clip* clip_ = nullptr;
   std::string next_;
   bool called_ = false, opening_ = false;
   int delay_, delayed_ = 0;

@@ -40,7 +40,7 @@ void Level::init() {
   clock.start(numbers.seconds);
   text("scoreText").text = "0";
   for (Component* component : components_)
-    if (auto* bubble = dynamic_cast<Bubble*>(component)) bubble->init();
+    if (auto* bubble = dynamic_cast<Bubble*>(component)) bubbles_.emplace_back(bubble)->init();
   begin();
 }
 
@@ -150,8 +150,8 @@ void Level::fly(const std::string& thing, const std::string& from) {
 }
 
 Bubble* Level::bubble(const std::string& name) const {
-  for (Component* component : components_)
-    if (auto* bubble = dynamic_cast<Bubble*>(component); bubble && bubble->name == name) return bubble;
+  for (Bubble* bubble : bubbles_)
+    if (bubble->name == name) return bubble;
   return nullptr;
 }
 
@@ -347,9 +347,10 @@ void Level::take(const std::string& twin, const std::string& place) {
 }
 
 const stage::Object* Level::hovered() const {
+  if (!hovers_ || carrying || locked_ || !mayPick()) return nullptr;
   stage::Stage& stage = stage::Stage::the();
   const stage::Object* under = stage.root().targetAt(stage.pointer());
-  if (!hovers_ || carrying || locked_ || !mayPick() || !under || !holds(*under)) return nullptr;
+  if (!under || !holds(*under)) return nullptr;
   const stage::Object& thing = meant(*under);
   const bool hinted = std::any_of(children().begin(), children().end(), [&](auto& child) {
     return child->visible && child->asClip() && child->asClip()->art().name == "HintHand" &&

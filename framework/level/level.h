@@ -139,6 +139,7 @@ class Level : public Step {
   Bubble* bubble(const std::string& name) const;
 
   PointerHand hand_;
+  std::vector<Bubble*> bubbles_;
   std::vector<Beat> beats_;
   std::map<std::string, int> strokes_;  // by the name of the place
   std::map<const Rule*, int> uses_;
