@@ -3,7 +3,8 @@
 #include <cmath>
 
 #include "framework/actions.h"
-#include "games/blinket/step.h"
+#include "games/blinket/level1.h"
+#include "games/blinket/level2.h"
 #include "links/settings.h"
 
 namespace {
@@ -22,7 +23,11 @@ const Volumes atTitle{40, 100};
 // home she learns what eyes need. In the middle of that she rinses them once more.
 const Settings settings = {
     .art = blinket::art,
-    .levels = {},
+    .levels = {{"Step1_Blinket", level<Step1_Blinket>, "MUSIC_INGAME1", "MUSIC_INGAME1"},
+               {.clip = "Step2_Blinket",
+                .played = level<Step2_Blinket, Step2_Blinket::afterTheStorm>,
+                .music = "MUSIC_INGAME1A",
+                .withoutCard = true}},
     .clips = {screenScripts},
     .links = {{"mowel_1034", URLHandler::openAPKMoreGames},
               {"mowelcopy_1046", URLHandler::openAPKMoreGames},
@@ -32,7 +37,7 @@ const Settings settings = {
               {"moregames_2_1050", opensGame("LumoPawsel")}},
 
     .welcome = {"Welcome_Blinket",
-                {{"BtnPlay", {&Game::startGame, click}},
+                {{"BtnPlay", {&Game::createTutorial, click}},
                  {"BtnInstruction", {&Game::createInstruction, click}},
                  {"BtnSetting", {&Game::createSetting, click}},
                  {"BtnMoreGame", {click}}},

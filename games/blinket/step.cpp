@@ -25,6 +25,11 @@ const Moods frowningAtAMiss = {{"normal", "tense", ""}, {"ExpNormal*", "ExpTense
 
 }  // namespace
 
+Deed lift(const std::string& who) { return pick(who).withoutPlace(); }
+Deed putDown(const std::string& who, const std::string& where) {
+  return carry(who).withoutPlace().into(where).evenLate();
+}
+
 Step_Blinket::Step_Blinket(const stage::ClipArt& art, const Numbers& numbers)
     : Level(art,
             {.seconds = numbers.seconds,

@@ -2,6 +2,10 @@
 
 #include "framework/level/scripts.h"
 
+// Who or what is lifted stays in hand until it is where it should be.
+framework::Deed lift(const std::string& who);
+framework::Deed putDown(const std::string& who, const std::string& where);
+
 // What the levels of Blinket have in common: who wishes does it in a bubble of their own, a panel may praise
 // in the middle of a level, and a coin flies from there to the count of stars.
 class Step_Blinket : public framework::Level {
