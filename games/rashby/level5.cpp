@@ -7,9 +7,9 @@ namespace {
 
 // Where her bubble hides neither her mother's face nor what she wishes for.
 const std::map<std::string, std::pair<stage::Point, Facing>> besidePemsy = {
-    {"baby", {{404, 338}, Facing::asDrawn}},
+    {"baby", {{404, 352}, Facing::asDrawn}},
     {"baby1", {{630, 224}, Facing::asDrawn}},
-    {"baby2", {{598, 316}, Facing::mirrored}}};
+    {"baby2", {{598, 338}, Facing::mirrored}}};
 
 auto turns(const std::string& who, const std::string& pose) {
   return [=](Step5_Rashby& level, stage::Clip&) { level.turn(who, pose); };
@@ -136,7 +136,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
     {"wantBlanket", press("bedSheet"), [](auto& level) { level.turn("bedSheet", "covers"); }},
     {"wantTovik", pick("outSideTovik").as("Dtovik").withoutPlace().askedBy("hintM"),
      [](auto& level) { level.turn("outSideTovik", "empty"); }},
-    {"wantTovik", carry("tovik").withoutPlace().into("mom3").askedBy("hintM").evenLate(),
+    {"wantTovik", carry("tovik").withoutPlace().into("hitMom3").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.turn("door", "open", "SOUND_DOOROPEN");
        level.turn("mom3", "goesOutMom3");
