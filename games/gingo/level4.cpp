@@ -70,7 +70,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
            level.turn("massager", "clean");
            level.doctor.wish("d_baby2");
          }},
-        {"d_baby2", press("baby2"),
+        {"d_baby2", press("baby2.face"),
          [](auto& level) {
            level.goTo("screen3", [&level] {
              for (const char* later : {"baby4", "mom2", "crib1", "apronH", "mOpenerH3"})
