@@ -27,3 +27,9 @@ void Clinic_Gingo::screenIsUp() {
   busy = false;
   std::exchange(then_, {})();
 }
+
+void Clinic_Gingo::isNow(Person& person, const std::string& who, const std::string& pose) {
+  person.is(who);
+  object(who).visible = true;
+  turn(who, pose);
+}

@@ -15,6 +15,9 @@ class Clinic_Gingo : public Step_Gingo {
   // The `tv` comes down, shows this picture for a while, and goes up again. Meanwhile nothing can be taken.
   void showOnScreen(const std::string& picture, std::function<void()> then);
 
+  // Somebody is elsewhere now, where another clip shows them.
+  void isNow(Person& person, const std::string& who, const std::string& pose);
+
  private:
   void screenIsDown();
   void screenIsUp();

@@ -15,7 +15,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {"hintD",
                                                         .to("hitChair")
                                                         .evenLate(),
                                                     [](auto& level) {
-                                                      level.pemsyIsNow("baby2", "tense_apple");
+                                                      level.isNow(level.pemsy, "baby2", "tense_apple");
                                                       level.after(2, [&level] {
                                                         level.turn("doc", "what_happened");
                                                         level.turn("baby2", "tense_look_doc_apple");
@@ -162,7 +162,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {"hintD",
                                                         .askedBy("hintH")
                                                         .evenLate(),
                                                     [](auto& level) {
-                                                      level.pemsyIsNow("mom2", "normal_baby");
+                                                      level.isNow(level.pemsy, "mom2", "normal_baby");
                                                       level.doctor.wish("d_Dphone");
                                                     }},
                                                    {"d_Dphone", carry("phone").to("doc").showingWhere(),
@@ -301,19 +301,11 @@ Step3_Gingo::Step3_Gingo(const stage::ClipArt& art)
 }
 
 void Step3_Gingo::begin() {
-  for (const char* later : {"baby2", "mom2"}) object(later).visible = false;
   after(6, [this] { doctor.wish("d_baby1"); });
 }
 
-void Step3_Gingo::pemsyIsNow(const std::string& who, const std::string& pose) {
-  pemsy.is(who);
-  object(who).visible = true;
-  turn(who, pose);
-}
-
 void Step3_Gingo::motherComes() {
-  object("mom2").visible = true;
-  turn("mom2", "look_doc");
+  isNow(mother, "mom2", "look_doc");
   after(2, [this] {
     turn("doc", "need_xray");
     turn("baby2", "look_doc");

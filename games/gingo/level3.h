@@ -17,7 +17,6 @@ class Step3_Gingo : public Clinic_Gingo {
 
  private:
   void begin() override;
-  void pemsyIsNow(const std::string& who, const std::string& pose);  // each place has a clip of its own
   void motherComes();
   void takeXray();
 };

@@ -22,7 +22,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"d_baby1", press("baby1"),
          [](auto& level) {
            level.goTo("screen2", [&level] {
-             level.pemsyIsNow("baby2", "apron_mOpener");
+             level.isNow(level.pemsy, "baby2", "apron_mOpener");
              level.doctor.wish("d_DwaterJet");
            });
          }},
@@ -73,9 +73,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"d_baby2", press("baby2.face"),
          [](auto& level) {
            level.goTo("screen3", [&level] {
-             for (const char* later : {"baby4", "mom2", "crib1", "apronH", "mOpenerH3"})
-               level.object(later).visible = false;
-             level.pemsyIsNow("baby3", "apron_mOpener1");
+             level.isNow(level.pemsy, "baby3", "apron_mOpener1");
              level.doctor.wish("d_DmOpenerH1");
            });
          }},
@@ -108,7 +106,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
         {"d_mom1", carry("mom1").as("Dmom").withoutPlace().to("hitMom2").evenLate(),
          [](auto& level) {
-           level.motherIsNow("mom2", "normal");
+           level.isNow(level.mother, "mom2", "normal");
            level.doctor.wish("d_Dfreshner");
          }},
         {"d_Dfreshner", carry("freshner").to("doc"),
@@ -138,7 +136,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
         {"m_mom2", carry("mom2").as("Dmom3").withoutPlace().to("hitMom1").askedBy("hintM").evenLate(),
          [](auto& level) {
-           level.motherIsNow("mom1", "normal_freshner");
+           level.isNow(level.mother, "mom1", "normal_freshner");
            level.after(2, [&level] {
              level.object("purse").visible = false;
              level.turn("mom1", "place_med");
@@ -152,7 +150,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
         {"h_mom1", carry("mom1").as("Dmom5").withoutPlace().to("hitMom2").askedBy("hintH").evenLate(),
          [](auto& level) {
-           level.motherIsNow("mom2", "normal");
+           level.isNow(level.mother, "mom2", "normal");
            level.object("crib1").visible = true;
            level.turn("baby3", "normal_apron");
            level.doctor.wish("d_DupperLight1");
@@ -182,7 +180,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"m_baby1", carry("baby3").as("Dbaby").withoutPlace().to("mom2").askedBy("hintM").evenLate(),
          [](auto& level) {
            level.busy = true;
-           level.pemsyIsNow("baby4", "normal_chocolate");
+           level.isNow(level.pemsy, "baby4", "normal_chocolate");
            level.turn("mom2", "normal_baby");
            level.after(2, [&level] {
              level.turn("baby4", "bye");
@@ -306,25 +304,11 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
         },
         turnsTo("normal")}}}},
     {"text1copy5_758",
-     {{2, {plays("SOUND_TEXT")}},
-      {15, {silences("SOUND_TEXT")}},
-      {30, {plays("SOUND_TEXT")}},
-      {40, {silences("SOUND_TEXT")}},
-      {55, {plays("SOUND_TEXT")}},
-      {65, {silences("SOUND_TEXT")}},
-      {80, {plays("SOUND_TEXT")}},
-      {91, {silences("SOUND_TEXT")}},
-      {105, {stops, [](auto& level) { level.clip("popUp.t2").playFrom(2); }}}}},
+     writes<Step4_Gingo>({{2, 15}, {30, 40}, {55, 65}, {80, 91}},
+            {105, {stops, [](auto& level) { level.clip("popUp.t2").playFrom(2); }}})},
     {"text1copy6_763",
-     {{2, {plays("SOUND_TEXT")}},
-      {16, {silences("SOUND_TEXT")}},
-      {31, {plays("SOUND_TEXT")}},
-      {45, {silences("SOUND_TEXT")}},
-      {60, {plays("SOUND_TEXT")}},
-      {73, {silences("SOUND_TEXT")}},
-      {88, {plays("SOUND_TEXT")}},
-      {102, {silences("SOUND_TEXT")}},
-      {141, {stops, [](auto& level) { level.closeTips(); }}}}},
+     writes<Step4_Gingo>({{2, 16}, {31, 45}, {60, 73}, {88, 102}},
+            {141, {stops, [](auto& level) { level.closeTips(); }}})},
 
     // --- done
     {"momcomenormalplacemedi_462",
@@ -384,18 +368,6 @@ void Step4_Gingo::begin() {
 void Step4_Gingo::rubbed(const Rule& rule, bool touching) {
   if (carrying.twin() == "Dmassager" && touching) object("baby2.sore").alpha -= 1. / 16;
   Treatment_Gingo::rubbed(rule, touching);
-}
-
-void Step4_Gingo::pemsyIsNow(const std::string& who, const std::string& pose) {
-  pemsy.is(who);
-  object(who).visible = true;
-  turn(who, pose);
-}
-
-void Step4_Gingo::motherIsNow(const std::string& who, const std::string& pose) {
-  mother.is(who);
-  object(who).visible = true;
-  turn(who, pose);
 }
 
 void Step4_Gingo::sayGoodbye() {

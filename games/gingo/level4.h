@@ -18,7 +18,5 @@ class Step4_Gingo : public Treatment_Gingo {
   void begin() override;
   void rubbed(const framework::Rule&, bool touching) override;
 
-  void pemsyIsNow(const std::string& who, const std::string& pose);
-  void motherIsNow(const std::string& who, const std::string& pose);
   void sayGoodbye();
 };

@@ -3,6 +3,8 @@
 #include <functional>
 #include <set>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "games/gingo/clinic.h"
 
@@ -38,3 +40,15 @@ class Treatment_Gingo : public Clinic_Gingo {
   std::function<void()> afterTheTips_;
   bool brushes_ = false;
 };
+
+// What a page of tips does: each line is heard from its first frame to its last.
+template <class L>
+std::vector<framework::ScriptedFrame<L>> writes(const std::vector<std::pair<int, int>>& lines,
+                                                const framework::ScriptedFrame<L>& then) {
+  std::vector<framework::ScriptedFrame<L>> frames = {then};
+  for (auto [first, last] : lines) {
+    frames.push_back({first, {framework::plays("SOUND_TEXT")}});
+    frames.push_back({last, {framework::silences("SOUND_TEXT")}});
+  }
+  return frames;
+}
