@@ -40,12 +40,12 @@ void shakePots(Step3_Pawsel& level, size_t pot = 0) {
 void drawOver(Step3_Pawsel& level, const Colour& colour, const std::function<void(stage::Bitmap&)>& draw) {
   for (auto* part : level.family("RatMc." + colour.name + "Paint#")) {
     if (!part->has("paint")) {
-      stage::Object& shape = part->object("shape");
-      const stage::Rect box = shape.bounds();
+      stage::Object& mask = part->object("mask");  // is not drawn itself
+      const stage::Rect box = mask.bounds();
       auto paint = std::make_shared<stage::Bitmap>(box.width, box.height);
       paint->name = "paint";
       paint->moveTo({box.x, box.y});
-      paint->mask = shape.weak_from_this();
+      paint->mask = mask.weak_from_this();
       part->add(std::move(paint), 1);
     }
     draw(dynamic_cast<stage::Bitmap&>(part->object("paint")));
@@ -122,7 +122,7 @@ const Step3_Pawsel::Story story = {
     // Her teeth: chocolate, cavities, brushing, rinsing
     {"", pick("catZoomMc.cavity1").as("Dtool").at("catZoomMc").when("catZoomMc.mouth:spots"),
      [](auto& level) { level.glowing.start("catZoomMc.mouth.choco#"); }},
-    {"", rub("catZoomMc.mouth.choco#", 1).as("Dtool").at("catZoomMc").everywhere(),
+    {"", rub("catZoomMc.mouth.choco#", 2).as("Dtool").at("catZoomMc").everywhere(),
      [](auto& level) {
        tidyUp(level, "cavity1");
        goOn(level, "cavities", "cavity");
@@ -136,7 +136,7 @@ const Step3_Pawsel::Story story = {
      }},
     {"", pick("catZoomMc.brush").as("Dbrush").at("catZoomMc").when("catZoomMc.mouth:plaque"),
      [](auto& level) { level.glowing.start("catZoomMc.mouth.foam#"); }},
-    {"", rub("catZoomMc.mouth.foam#", 1).as("Dbrush").at("catZoomMc").everywhere(),
+    {"", rub("catZoomMc.mouth.foam#", 3).as("Dbrush").at("catZoomMc").everywhere(),
      [](auto& level) {
        tidyUp(level, "brush");
        level.clip("catZoomMc.tub").playFrom(2);
@@ -144,7 +144,7 @@ const Step3_Pawsel::Story story = {
        goOn(level, "water", "water");
      }},
     {"", pick("catZoomMc.water").as("Dwater").at("catZoomMc").when("catZoomMc.mouth:water"), {}},
-    {"", rub("catZoomMc.mouth.water#", 1).as("Dwater").at("catZoomMc").everywhere(),
+    {"", rub("catZoomMc.mouth.water#", 3).as("Dwater").at("catZoomMc").everywhere(),
      [](auto& level) {
        tidyUp(level, "water");
        level.turn("catZoomMc.mouth", "gargles", "SOUND_GARGLE");

@@ -116,7 +116,7 @@ Step3_Pawsel::Step3_Pawsel(const stage::ClipArt& art)
     : Step_Pawsel(art, {.seconds = 300, .barPerSuccess = 5, .bonusPerSecond = 10}),
       pemsy(*this, {.who = "pemsy", .delay = 2, .patience = {50, 50}, .whileWaiting = whileWaiting}),
       shaking(*this, {Beckoning::Manner::rocks, 16, "SOUND_SHAKE"}),
-      glowing(*this, {Beckoning::Manner::glows, 20, "", 0x00ff00}),
+      glowing(*this, {Beckoning::Manner::glows, 20, "", 0xff00ff00}),
       hand_(*this, "hand"),
       end_(*this, 15) {
   for (const char* offered : {"optMc1", "optMc2"}) carrying.leaves[offered] = Carrying::Leaves::nothing;
