@@ -311,7 +311,8 @@ void GuidingHand::work() {
   for (auto& rule : level_.rules()) {
     const Deed& deed = rule.deed;
     if (!(level_.carrying ? showsGoal(rule) : showsThing(rule))) continue;
-    const bool showsPlace = level_.carrying || deed.kind == Deed::Kind::rub;
+    const bool showsPlace =
+        level_.carrying || deed.kind == Deed::Kind::rub || (deed.kind == Deed::Kind::press && !deed.uses);
     const auto shown = showsPlace ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
     if (shown.empty()) continue;
     const stage::Rect place = shown.front()->boundsOnStage();
