@@ -15,15 +15,10 @@ const Colour colours[] = {{"red", 0xffff4545},
                           {"blue", 0xff7079f2},
                           {"green", 0xff3fd45c}};
 
-void tidyUp(Step3_Pawsel& level, const std::string& tool) {
-  level.glowing.stop();
-  level.putBack("catZoomMc." + tool);
-}
-
 // The next tool, for what is the matter now.
 void goOn(Step3_Pawsel& level, const std::string& matter, const std::string& tool) {
   level.turn("catZoomMc.mouth", matter);
-  level.after(8, [&level, tool] { level.shaking.start("catZoomMc." + tool); });
+  level.callsFor(tool);
 }
 
 // One full pot begs after the other while the brush is dry.
@@ -124,21 +119,21 @@ const Step3_Pawsel::Story story = {
      [](auto& level) { level.glowing.start("catZoomMc.mouth.choco#"); }},
     {"", rub("catZoomMc.mouth.choco#", 2).as("Dtool").at("catZoomMc").everywhere(),
      [](auto& level) {
-       tidyUp(level, "cavity1");
+       level.putAway("cavity1");
        goOn(level, "cavities", "cavity");
      }},
     {"", pick("catZoomMc.cavity").as("Dcavity").at("catZoomMc").when("catZoomMc.mouth:cavities"),
      [](auto& level) { level.glowing.start("catZoomMc.mouth.hole#"); }},
     {"", rub("catZoomMc.mouth.hole#", 1).as("Dcavity").at("catZoomMc").everywhere(),
      [](auto& level) {
-       tidyUp(level, "cavity");
+       level.putAway("cavity");
        goOn(level, "plaque", "brush");
      }},
     {"", pick("catZoomMc.brush").as("Dbrush").at("catZoomMc").when("catZoomMc.mouth:plaque"),
      [](auto& level) { level.glowing.start("catZoomMc.mouth.foam#"); }},
     {"", rub("catZoomMc.mouth.foam#", 3).as("Dbrush").at("catZoomMc").everywhere(),
      [](auto& level) {
-       tidyUp(level, "brush");
+       level.putAway("brush");
        level.clip("catZoomMc.tub").playFrom(2);
        level.play("SOUND_POPTAPPEAR");
        goOn(level, "water", "water");
@@ -146,7 +141,7 @@ const Step3_Pawsel::Story story = {
     {"", pick("catZoomMc.water").as("Dwater").at("catZoomMc").when("catZoomMc.mouth:water"), {}},
     {"", rub("catZoomMc.mouth.water#", 3).as("Dwater").at("catZoomMc").everywhere(),
      [](auto& level) {
-       tidyUp(level, "water");
+       level.putAway("water");
        level.turn("catZoomMc.mouth", "gargles", "SOUND_GARGLE");
      }},
 

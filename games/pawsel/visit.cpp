@@ -13,7 +13,7 @@ namespace {
 using Story = Step3_Pawsel::Story;
 using Pet = Step3_Pawsel::Pet;
 
-const Pet* const pets[] = {&Step3_Pawsel::cat};
+const Pet* const pets[] = {&Step3_Pawsel::cat, &Step3_Pawsel::rabbit};
 
 const Pet* again = nullptr;  // is brought once more, at a replay
 
@@ -27,6 +27,7 @@ const Story opening = {
     {"wantPhone", carry("phone").into("hitTogether").showingIt(),
      [](auto& level) { level.turn("pemsy", "phoneAnim"); }},
     choosing(Step3_Pawsel::cat),
+    choosing(Step3_Pawsel::rabbit),
 };
 
 // Before and after each pet's own story.
@@ -206,6 +207,18 @@ void Step3_Pawsel::backToTheRoom(std::function<void()> then) {
   });
 }
 
+void Step3_Pawsel::callsFor(const std::string& tool) {
+  after(8, [this, tool] {
+    if (!carrying) shaking.start(std::string(label()) + "." + tool);
+  });
+}
+
+void Step3_Pawsel::putAway(const std::string& tool) {
+  shaking.stop();
+  glowing.stop();
+  putBack(std::string(label()) + "." + tool);
+}
+
 void Step3_Pawsel::zoom(stage::Object& closeUp, double from, double to, std::function<void()> then) {
   play("SOUND_SWISH");
   using stage::Object;
@@ -232,7 +245,8 @@ void Step3_Pawsel::rubbed(const Rule& rule, bool touching) {
   static const std::map<std::string, std::string> sounds = {{"Dtool", "SOUND_BRUSH"},
                                                             {"Dcavity", "SOUND_REMOVE"},
                                                             {"Dbrush", "SOUND_BRUSH"},
-                                                            {"Dwater", "SOUND_SPRAY"}};
+                                                            {"Dwater", "SOUND_SPRAY"},
+                                                            {"Dnapkin", "SOUND_WIPE"}};
   const auto sound = sounds.find(rule.deed.twin);
   const long now = stage::Stage::the().frames();
   if (!touching || sound == sounds.end() || now < heardAt_ + 10) return;

@@ -12,13 +12,13 @@ class Step3_Pawsel : public Step_Pawsel {
     const char* name;  // of its icon, of its pictures in baskets, and of what has happened to it
     size_t chapter;
     int barPerSuccess;
-    const char* complaint;  // Lorsa's pose; none: she just brings it
+    const char* complaint;  // Lorsa's pose: "normalPet" where she says nothing
     const char* heard;      // while one sees what has happened
     const Story& story;
     void (*arrives)(Step3_Pawsel&);  // its basket is on the counter, and Lorsa has left
   };
-  static const Pet cat;
-  static const framework::ClipScripts<Step3_Pawsel> clips, catClips;
+  static const Pet cat, rabbit;
+  static const framework::ClipScripts<Step3_Pawsel> clips, catClips, rabbitClips;
 
   explicit Step3_Pawsel(const stage::ClipArt& art);
   const std::vector<framework::Rule>& rules() const override;
@@ -42,6 +42,8 @@ class Step3_Pawsel : public Step_Pawsel {
   void lookClosely(const std::string& closeUp);
   bool looksAt(const std::string& closeUp) const { return label() == closeUp; }
   void backToTheRoom(std::function<void()> then);
+  void callsFor(const std::string& tool);  // in a close-up: it begins to shake
+  void putAway(const std::string& tool);   // its work is done
 
  protected:
   void begin() override;
@@ -49,7 +51,7 @@ class Step3_Pawsel : public Step_Pawsel {
   void taken() override;
   void pressedBesides(const std::string& thing) override;
   void returned(const std::string& twin, const std::string& place) override;
-  bool staysInHand() const override { return !looksAt("room"); }  // tools, in a close-up
+  bool staysInHand() const override { return label().ends_with("ZoomMc"); }  // the tools of a treatment
   void rubbed(const framework::Rule& rule, bool touching) override;
   void painted(const framework::Rule& rule, stage::Point from, stage::Point to) override;
   size_t chapter() override { return pet_ ? pet_->chapter : 0; }
