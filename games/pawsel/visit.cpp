@@ -129,7 +129,7 @@ bool Step3_Pawsel::treated(const Pet& pet) { return state().stars[pet.chapter] >
 
 // Each visit has a music of its own.
 void Step3_Pawsel::begin() {
-  pemsy.bubble.place({392, 226}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({404, 226}, Bubble::Facing::asDrawn);
   const Pet* replayed = std::exchange(again, nullptr);
   const auto before = std::count_if(std::begin(pets), std::end(pets),
                                     [&](auto* pet) { return pet != replayed && treated(*pet); });
