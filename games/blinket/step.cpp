@@ -21,6 +21,7 @@ const Moods takenAmiss = {
 
 // Grown-ups frown in silence.
 const Moods frowning = {{"normal", "tense", ""}, {"ExpNormal*", "ExpTense*", ""}};
+const Moods content = {{"tense", "normal", ""}, {"ExpTense*", "ExpNormal*", ""}};
 const Moods frowningAtAMiss = {{"normal", "tense", ""}, {"ExpNormal*", "ExpTense*", ""}, {"*", "*", ""}};
 
 }  // namespace
@@ -66,7 +67,12 @@ Step_Blinket::GrownUp::GrownUp(Step_Blinket& level, const Manner& manner)
                      .delay = manner.delay,
                      .patience = {.watch = manner.patience, .step = manner.patience},
                      .whileWaiting = frowning,
-                     .afterAMiss = frowningAtAMiss}) {}
+                     .afterAMiss = frowningAtAMiss}) {
+  bubble.closed = [this, &level] {
+    patience.stop();
+    level.changeMood(patience.who, content);
+  };
+}
 
 Voices Step_Blinket::pemsysVoices(std::vector<Voice> kept) {
   kept.insert(kept.end(), {{"watch*", "SOUND_WATCH"},
