@@ -13,7 +13,7 @@ namespace {
 using Story = Step3_Pawsel::Story;
 using Pet = Step3_Pawsel::Pet;
 
-const Pet* const pets[] = {&Step3_Pawsel::cat, &Step3_Pawsel::rabbit};
+const Pet* const pets[] = {&Step3_Pawsel::cat, &Step3_Pawsel::rabbit, &Step3_Pawsel::dog};
 
 const Pet* again = nullptr;  // is brought once more, at a replay
 
@@ -28,6 +28,7 @@ const Story opening = {
      [](auto& level) { level.turn("pemsy", "phoneAnim"); }},
     choosing(Step3_Pawsel::cat),
     choosing(Step3_Pawsel::rabbit),
+    choosing(Step3_Pawsel::dog),
 };
 
 // Before and after each pet's own story.
@@ -242,11 +243,9 @@ void Step3_Pawsel::taken() {
 }
 
 void Step3_Pawsel::rubbed(const Rule& rule, bool touching) {
-  static const std::map<std::string, std::string> sounds = {{"Dtool", "SOUND_BRUSH"},
-                                                            {"Dcavity", "SOUND_REMOVE"},
-                                                            {"Dbrush", "SOUND_BRUSH"},
-                                                            {"Dwater", "SOUND_SPRAY"},
-                                                            {"Dnapkin", "SOUND_WIPE"}};
+  static const std::map<std::string, std::string> sounds = {
+      {"Dtool", "SOUND_BRUSH"},  {"Dcavity", "SOUND_REMOVE"}, {"Dbrush", "SOUND_BRUSH"},
+      {"Dwater", "SOUND_SPRAY"}, {"Dnapkin", "SOUND_WIPE"},   {"Danticeptic", "SOUND_WIPE"}};
   const auto sound = sounds.find(rule.deed.twin);
   const long now = stage::Stage::the().frames();
   if (!touching || sound == sounds.end() || now < heardAt_ + 10) return;

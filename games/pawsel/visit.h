@@ -17,8 +17,8 @@ class Step3_Pawsel : public Step_Pawsel {
     const Story& story;
     void (*arrives)(Step3_Pawsel&);  // its basket is on the counter, and Lorsa has left
   };
-  static const Pet cat, rabbit;
-  static const framework::ClipScripts<Step3_Pawsel> clips, catClips, rabbitClips;
+  static const Pet cat, rabbit, dog;
+  static const framework::ClipScripts<Step3_Pawsel> clips, catClips, rabbitClips, dogClips;
 
   explicit Step3_Pawsel(const stage::ClipArt& art);
   const std::vector<framework::Rule>& rules() const override;
