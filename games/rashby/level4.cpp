@@ -197,11 +197,15 @@ Step4_Rashby::Step4_Rashby(const stage::ClipArt& art)
       pemsy(*this, "baby", 60),
       mother(*this, "hintM", 5),
       things_(*this, {"toy", "liquidSoap", "towel", "bathDress"}) {
-  mother.opened = [this] { turn("mom", "OrderAnimation"); };
+  mother.opened = [this] {
+    turn("mom", "OrderAnimation");
+    if (mother.shows("wantOil")) object("oil").acceptInput(true, false);  // and from then on
+  };
   carrying.leaves = {{"toy", Carrying::Leaves::nothing}};
 }
 
 void Step4_Rashby::begin() {
+  object("oil").acceptInput(false, false);
   turn("pemsyWearsClothes", "nightdress");
   pemsy.bubble.place({420, 268}, Facing::asDrawn);
   mother.place({148, 190}, Facing::asDrawn);

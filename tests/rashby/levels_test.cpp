@@ -105,12 +105,14 @@ TEST_F(RashbyLevels, OfTheBathOnlyTheOilFliesBack) {
     return level.carrying.flying();
   };
   playUntilWished(level, "wantToy");
-  EXPECT_TRUE(dropOnTheFloor("oil"));
-  frames(15);
-  EXPECT_FALSE(dropOnTheFloor("bathDress"));  // nobody asks for it
-  EXPECT_FALSE(level.carrying);
+  for (const char* thing : {"oil", "bathDress"}) {  // nobody has asked for them yet
+    EXPECT_FALSE(dropOnTheFloor(thing));
+    EXPECT_FALSE(level.carrying);
+  }
   EXPECT_FALSE(dropOnTheFloor("toy"));
   EXPECT_EQ(level.carrying.twin(), "Dtoy");
+  playUntilWished(level, "wantCloth");
+  EXPECT_TRUE(dropOnTheFloor("oil"));
 }
 
 TEST_F(RashbyLevels, ItIsTooEarlyForABoneBeforeSheWishesForIt) {
