@@ -5,6 +5,7 @@
 #include "framework/actions.h"
 #include "games/blinket/level1.h"
 #include "games/blinket/level2.h"
+#include "games/blinket/level3.h"
 #include "links/settings.h"
 
 namespace {
@@ -27,7 +28,8 @@ const Settings settings = {
                {.clip = "Step2_Blinket",
                 .played = level<Step2_Blinket, Step2_Blinket::afterTheStorm>,
                 .music = "MUSIC_INGAME1A",
-                .withoutCard = true}},
+                .withoutCard = true},
+               {"Step3_Blinket", level<Step3_Blinket>, "MUSIC_INGAME2", "MUSIC_INGAME2"}},
     .clips = {screenScripts},
     .links = {{"mowel_1034", URLHandler::openAPKMoreGames},
               {"mowelcopy_1046", URLHandler::openAPKMoreGames},
