@@ -96,6 +96,7 @@ std::shared_ptr<Clip> Game::makeScreen(const Screen& screen) {
 
 void Game::playTransition(std::shared_ptr<Clip> next) {
   closePauseScreen();
+  soundController.limitMusic();
   while (!over_.empty()) closeScreen();
   if (screen_) remove(*screen_);
   level_ = nullptr;

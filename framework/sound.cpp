@@ -48,7 +48,7 @@ void SoundController::playMusic(std::string_view id) {
   if (!music) return;
   if (music != currentMusic_) stopCurrentMusic();
   currentMusic_ = music;
-  if (!music->channel) music->play(musicVolume_);
+  if (!music->channel) music->play(std::min(musicVolume_, musicLimit_));
 }
 
 void SoundController::stopCurrentMusic() {
@@ -57,7 +57,12 @@ void SoundController::stopCurrentMusic() {
 
 void SoundController::setMusicVolume(double percent) {
   musicVolume_ = std::clamp(percent / 100, 0.0, 1.0);
-  if (currentMusic_) currentMusic_->setVolume(musicVolume_);
+  if (currentMusic_) currentMusic_->setVolume(std::min(musicVolume_, musicLimit_));
+}
+
+void SoundController::limitMusic(double percent) {
+  musicLimit_ = percent / 100;
+  setMusicVolume(musicVolume_ * 100);
 }
 
 void SoundController::playSound(std::string_view id) {

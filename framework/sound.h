@@ -27,6 +27,7 @@ class SoundController {
   void playMusic(std::string_view id);  // goes on if it is playing already
   void stopCurrentMusic();
   void setMusicVolume(double percent);
+  void limitMusic(double percent = 100);  // while something else is listened to, whatever volume is set
 
   void playSound(std::string_view id);  // restarts, unless it loops
   void stopSound(std::string_view id);
@@ -47,7 +48,7 @@ class SoundController {
 
   std::vector<Player> musics_, effects_;
   Player* currentMusic_ = nullptr;
-  double musicVolume_ = 0.6, soundVolume_ = 0.6;
+  double musicVolume_ = 0.6, musicLimit_ = 1, soundVolume_ = 0.6;
 };
 
 }  // namespace framework

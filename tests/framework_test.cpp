@@ -207,6 +207,19 @@ TEST_F(GameTest, APausedLevelMayBeLeftForTheTitle) {
   EXPECT_EQ(host.sounding(), "laugh:100");
 }
 
+TEST_F(GameTest, ALevelMayLowerTheMusicUntilItIsLeft) {
+  shared.currentLevel = 2;
+  game->startLevel();
+  game->soundController.limitMusic(25);
+  EXPECT_EQ(host.sounding(), "sob:25");
+  game->pauseGame();
+  EXPECT_EQ(host.sounding(), "sob:0");
+  game->unpauseGame();
+  EXPECT_EQ(host.sounding(), "sob:25");
+  game->createWelcome();
+  EXPECT_EQ(host.sounding(), "laugh:100");
+}
+
 TEST_F(GameTest, TwoLevelsMayShareAClass) {
   game->startLevel();
   shared.currentLevel = 2;
