@@ -11,4 +11,12 @@ class BlinketScreens : public ScreensTest {
 
 TEST_F(BlinketScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
 
+TEST_F(BlinketScreens, GiveAsManyStarsAsTheChaptersHadOnAverageRoundedUp) {
+  game.state.stars = {0, 2, 0, 1, 1, 1};
+  game.state.starCount = 5;
+  game.createYouWin();
+  for (int frame = 0; frame < 50; ++frame) stage.frame();
+  EXPECT_TRUE(game.screen().clip("stars").shows("star2"));
+}
+
 }  // namespace
