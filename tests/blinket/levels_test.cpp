@@ -1,3 +1,4 @@
+#include "games/blinket/level2.h"
 #include "tests/level_test.h"
 
 namespace {
@@ -50,6 +51,24 @@ TEST_F(BlinketLevels, TheWashroomGoesOnWhereTheGardenEnded) {
   auto& washroom = *findLevel(stage.root());
   EXPECT_EQ(washroom.bar.points, points);
   EXPECT_NEAR(washroom.clock.left(), left, 2);
+}
+
+TEST_F(BlinketLevels, PemsyComesFromHomeToRinseHerEyesOnceMore) {
+  framework::Settings settings = game.settings;
+  settings.levels = {{"Step2_Blinket", framework::level<Step2_Blinket, Step2_Blinket::fromHome>},
+                     {.clip = "Step2_Blinket", .played = settings.levels[1].played, .withoutCard = true}};
+  for (bool missing : {false, true}) {
+    framework::State state{.currentTime = 200, .currentPoints = 300, .currentBar = 20};
+    auto& visit = stage.root().make<framework::Game>(settings, state);
+    visit.startLevel();
+    Player player(*findLevel(visit));
+    player.dropsWrongFirst = missing;
+    EXPECT_TRUE(player.win()) << "stuck at " << player.doing();
+    EXPECT_EQ(player.misses() > 0, missing);
+    EXPECT_EQ(state.currentPoints, 700);
+    EXPECT_GT(state.currentTime, 150);
+    visit.removeSelf();
+  }
 }
 
 TEST_F(BlinketLevels, TheWashroomCanBeWonHoweverLateTheGardenEnded) {
