@@ -50,7 +50,7 @@ const Step3_Pawsel::Story story = {
      [](auto& level) { level.after(8, [&level] { goOn(level, "dirt", "buds"); }); }},
     {"", pick("bunnyZoomMc.buds").as("Dbud").at("bunnyZoomMc").when("bunnyZoomMc.bunny:dirt"),
      [](auto& level) { level.glowing.start("bunnyZoomMc.bunny.dirt#"); }},
-    {"", rub("bunnyZoomMc.bunny.dirt#", 1).as("Dbud").at("bunnyZoomMc").everywhere(),
+    {"", rub("bunnyZoomMc.bunny.dirt#", 2).as("Dbud").at("bunnyZoomMc").everywhere(),
      [](auto& level) {
        level.putAway("buds");
        goOn(level, "dust", "air");
@@ -60,14 +60,14 @@ const Step3_Pawsel::Story story = {
        level.play("SOUND_WATERMACHINE");
        level.glowing.start("bunnyZoomMc.bunny.dust#");
      }},
-    {"", rub("bunnyZoomMc.bunny.dust#", 1).as("Dair").at("bunnyZoomMc").everywhere(),
+    {"", rub("bunnyZoomMc.bunny.dust#", 2).as("Dair").at("bunnyZoomMc").everywhere(),
      [](auto& level) {
        level.silence("SOUND_WATERMACHINE");
        level.putAway("air");
        goOn(level, "water", "napkin");
      }},
     {"", pick("bunnyZoomMc.napkin").as("Dnapkin").at("bunnyZoomMc").when("bunnyZoomMc.bunny:water"), {}},
-    {"", rub("bunnyZoomMc.bunny.water#", 1).as("Dnapkin").at("bunnyZoomMc").everywhere(),
+    {"", rub("bunnyZoomMc.bunny.water#", 2).as("Dnapkin").at("bunnyZoomMc").everywhere(),
      [](auto& level) {
        level.putAway("napkin");
        goOn(level, "hair", "scissor");
@@ -90,15 +90,15 @@ const Step3_Pawsel::Story story = {
          .showingIt()
          .showingWhere(),
      [](auto& level) { level.turn("carrotZoom.basin", "dirty", "SOUND_DIP"); }},
-    {"", press("carrotZoom.tap").at("carrotZoom").when("carrotZoom.basin:dirty").showingIt(),
+    {"", press("carrotZoom.tap#").at("carrotZoom").when("carrotZoom.basin:dirty").showingIt(),
      [](auto& level) {
-       level.turn("carrotZoom.tap", "open", "SOUND_TAP");
+       level.turn("carrotZoom.tap2", "open", "SOUND_TAP");
        level.turn("carrotZoom.basin", "washes");
      }},
-    {"", press("carrotZoom.tap").at("carrotZoom").when("carrotZoom.basin:washed").showingIt(),
+    {"", press("carrotZoom.tap#").at("carrotZoom").when("carrotZoom.basin:washed").showingIt(),
      [](auto& level) {
        level.silence("SOUND_TAP");
-       level.turn("carrotZoom.tap", "shut");
+       level.turn("carrotZoom.tap2", "shut");
        level.turn("carrotZoom.basin", "clean");
      }},
     {"",
@@ -109,14 +109,10 @@ const Step3_Pawsel::Story story = {
          .showingIt()
          .showingWhere(),
      [](auto& level) {
-       level.turn("carrotZoom.basin", "blank");
+       level.turn("carrotZoom.basin", "done");
        level.turn("carrotZoom.carrot", "clean", "SOUND_SPARKLE");
-       level.after(20, [&level] {
-         level.backToTheRoom([&level] {
-           level.offer("optMc1", "bunnyF1");
-           level.asksFor("bunnyF1", "optMc1");
-         });
-       });
+       level.turn("optMc1.mc", "bunnyF1");
+       level.after(20, [&level] { level.backToTheRoom([&level] { level.asksFor("bunnyF1", "optMc1"); }); });
      }},
 
     {"bunnyF1", carry("optMc1").as("Dobject").into("hitTogether"),

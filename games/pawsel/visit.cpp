@@ -246,6 +246,7 @@ void Step3_Pawsel::rubbed(const Rule& rule, bool touching) {
   static const std::map<std::string, std::string> sounds = {
       {"Dtool", "SOUND_BRUSH"},  {"Dcavity", "SOUND_REMOVE"}, {"Dbrush", "SOUND_BRUSH"},
       {"Dwater", "SOUND_SPRAY"}, {"Dnapkin", "SOUND_WIPE"},   {"Danticeptic", "SOUND_WIPE"}};
+  if (rule.deed.twin == "Dair") object("Dair").scaleX = stage::Stage::the().pointer().x < 455 ? -1 : 1;
   const auto sound = sounds.find(rule.deed.twin);
   const long now = stage::Stage::the().frames();
   if (!touching || sound == sounds.end() || now < heardAt_ + 10) return;

@@ -27,6 +27,13 @@ class PawselVisit : public LevelTest {
     EXPECT_TRUE(level().shows("Dbrush1:" + colour));
     return level();
   }
+  // The rabbit's visit, where only that is left.
+  Level& beginWithTheRabbit() {
+    begin(3);
+    for (size_t others : {2, 3, 4}) game.state.stars[others] = 1;
+    game.startLevel();
+    return level();
+  }
   void draw(stage::Point from, stage::Point to) {
     stage.pointerPresses(from);
     stage.pointerMoves(to);
@@ -72,6 +79,41 @@ TEST_F(PawselVisit, BothRedPartsOfTheRatAreAlike) {
   EXPECT_TRUE(level.shows("RatMc.redPot:full"));
   draw({322, 108}, {352, 140});
   EXPECT_TRUE(level.shows("RatMc.redPot:empty"));
+}
+
+TEST_F(PawselVisit, TheRabbitIsTreated) {
+  for (const bool missing : {false, true}) {
+    beginWithTheRabbit();
+    win(missing);
+    EXPECT_EQ(level().bar.points, 2100);
+  }
+}
+
+TEST_F(PawselVisit, GermsLeaveTheEarOneByOneInAnyOrder) {
+  const std::string ear = "bunnyZoomMc.bunny";
+  playUntil(beginWithTheRabbit(), [&] { return level().has(ear) && level().shows(ear + ":germs"); });
+  press(middleOf(level(), ear + ".germ3"));
+  press(middleOf(level(), ear + ".germ1"));
+  EXPECT_TRUE(level().shows(ear + ".germ3:gone"));
+  EXPECT_FALSE(level().shows(ear + ".germ1:gone")) << "while the other one leaves";
+  for (const char* germ : {".germ1", ".germ2"}) {
+    frames(8);
+    press(middleOf(level(), ear + germ));
+  }
+  frames(10);
+  EXPECT_TRUE(level().shows(ear + ":dirt"));
+}
+
+TEST_F(PawselVisit, AMissAtTheBasinCostsNothing) {
+  playUntil(beginWithTheRabbit(), [&] { return level().carrying.twin() == "Dcarrot"; });
+  const int bar = level().bar.step();
+  frames(15);
+  press({700, 120});
+  frames(15);
+  EXPECT_FALSE(level().carrying);
+  EXPECT_TRUE(level().shows("carrotZoom.carrot:dirty"));
+  EXPECT_EQ(level().bar.step(), bar);
+  EXPECT_TRUE(level().shows("pemsy:normal"));
 }
 
 TEST_F(PawselVisit, NobodyLosesOnceLorsaHasLeftWithThePet) {
