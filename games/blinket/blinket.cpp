@@ -6,6 +6,7 @@
 #include "games/blinket/level1.h"
 #include "games/blinket/level2.h"
 #include "games/blinket/level3.h"
+#include "games/blinket/level5.h"
 #include "links/settings.h"
 
 namespace {
@@ -29,7 +30,16 @@ const Settings settings = {
                 .played = level<Step2_Blinket, Step2_Blinket::afterTheStorm>,
                 .music = "MUSIC_INGAME1A",
                 .withoutCard = true},
-               {"Step3_Blinket", level<Step3_Blinket>, "MUSIC_INGAME2", "MUSIC_INGAME2"}},
+               {"Step3_Blinket", level<Step3_Blinket>, "MUSIC_INGAME2", "MUSIC_INGAME2"},
+               {"Step5_Blinket", level<Step5_Blinket, Step5_Blinket::none>, "MUSIC_INGAME4", "MUSIC_INGAME4"},
+               {.clip = "Step2_Blinket",
+                .played = level<Step2_Blinket, Step2_Blinket::fromHome>,
+                .music = "MUSIC_INGAME4",
+                .withoutCard = true},
+               {.clip = "Step5_Blinket",
+                .played = level<Step5_Blinket, Step5_Blinket::rinsing>,
+                .music = "MUSIC_INGAME4",
+                .withoutCard = true}},
     .clips = {screenScripts},
     .links = {{"mowel_1034", URLHandler::openAPKMoreGames},
               {"mowelcopy_1046", URLHandler::openAPKMoreGames},
