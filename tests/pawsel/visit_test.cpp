@@ -1,8 +1,18 @@
+#include "stage/things.h"
 #include "tests/level_test.h"
 
 namespace {
 
 using namespace framework;
+
+constexpr size_t cat = 2, dog = 3, cockatoo = 4, rabbit = 5;  // the chapters of their visits
+
+int picturesIn(const stage::Object& object, const std::string& name) {
+  const auto* image = dynamic_cast<const stage::Image*>(&object);
+  int count = image && image->picture->name == name;
+  for (auto& child : object.children()) count += picturesIn(*child, name);
+  return count;
+}
 
 class PawselVisit : public LevelTest {
  protected:
@@ -17,22 +27,29 @@ class PawselVisit : public LevelTest {
   }
   void pressOnPanel(const std::string& button) {
     frames(80);
-    press(middleOf(level(), "levelUp.scoreBox." + button));
+    pressOn("levelUp.scoreBox." + button);
     frames(2);
   }
   // The cat's rat, with paint in the brush.
   Level& beginToPaint(const std::string& colour) {
     playUntil(begin(3), [&] { return level().carrying.twin() == "Dbrush1"; });
-    press(middleOf(level(), "RatMc." + colour + "Pot"));
+    pressOn("RatMc." + colour + "Pot");
     EXPECT_TRUE(level().shows("Dbrush1:" + colour));
     return level();
   }
-  // The rabbit's visit, where only that is left.
-  Level& beginWithTheRabbit() {
+  // Where only one of them is left, it is brought at once.
+  Level& beginWith(size_t pet) {
     begin(3);
-    for (size_t others : {2, 3, 4}) game.state.stars[others] = 1;
+    for (size_t other : {cat, dog, cockatoo, rabbit}) game.state.stars[other] = other != pet;
     game.startLevel();
     return level();
+  }
+  void pressOn(const std::string& thing) { press(middleOf(level(), thing)); }
+  void chooseBandAid(const std::string& name) {
+    pressOn("gorboZoomMc.bandAid");
+    frames(8);
+    pressOn("gorboZoomMc.popMc.mc." + name);
+    frames(8);
   }
   void draw(stage::Point from, stage::Point to) {
     stage.pointerPresses(from);
@@ -81,31 +98,33 @@ TEST_F(PawselVisit, BothRedPartsOfTheRatAreAlike) {
   EXPECT_TRUE(level.shows("RatMc.redPot:empty"));
 }
 
-TEST_F(PawselVisit, TheRabbitIsTreated) {
-  for (const bool missing : {false, true}) {
-    beginWithTheRabbit();
-    win(missing);
-    EXPECT_EQ(level().bar.points, 2100);
+TEST_F(PawselVisit, EveryPetIsTreatedHoweverMuchIsDroppedWrongly) {
+  for (auto [pet, points] : {std::pair{cat, 1400}, {dog, 1900}, {rabbit, 2100}}) {
+    for (const bool missing : {false, true}) {
+      beginWith(pet);
+      win(missing);
+      EXPECT_EQ(level().bar.points, points);
+    }
   }
 }
 
 TEST_F(PawselVisit, GermsLeaveTheEarOneByOneInAnyOrder) {
   const std::string ear = "bunnyZoomMc.bunny";
-  playUntil(beginWithTheRabbit(), [&] { return level().has(ear) && level().shows(ear + ":germs"); });
-  press(middleOf(level(), ear + ".germ3"));
-  press(middleOf(level(), ear + ".germ1"));
+  playUntil(beginWith(rabbit), [&] { return level().has(ear) && level().shows(ear + ":germs"); });
+  pressOn(ear + ".germ3");
+  pressOn(ear + ".germ1");
   EXPECT_TRUE(level().shows(ear + ".germ3:gone"));
   EXPECT_FALSE(level().shows(ear + ".germ1:gone")) << "while the other one leaves";
   for (const char* germ : {".germ1", ".germ2"}) {
     frames(8);
-    press(middleOf(level(), ear + germ));
+    pressOn(ear + germ);
   }
   frames(10);
   EXPECT_TRUE(level().shows(ear + ":dirt"));
 }
 
 TEST_F(PawselVisit, AMissAtTheBasinCostsNothing) {
-  playUntil(beginWithTheRabbit(), [&] { return level().carrying.twin() == "Dcarrot"; });
+  playUntil(beginWith(rabbit), [&] { return level().carrying.twin() == "Dcarrot"; });
   const int bar = level().bar.step();
   frames(15);
   press({700, 120});
@@ -114,6 +133,45 @@ TEST_F(PawselVisit, AMissAtTheBasinCostsNothing) {
   EXPECT_TRUE(level().shows("carrotZoom.carrot:dirty"));
   EXPECT_EQ(level().bar.step(), bar);
   EXPECT_TRUE(level().shows("pemsy:normal"));
+}
+
+TEST_F(PawselVisit, PestsGoIntoTheJarOneByOne) {
+  Level& level = beginWith(dog);
+  playUntil(level, [&] { return level.carrying.twin() == "Dtweezer"; });
+  frames(10);
+  const auto left = [&] {
+    return level.places("gorboZoomMc.gorbo.nill#").size() + level.places("gorboZoomMc.gorbo.spider#").size();
+  };
+  pressOn("gorboZoomMc.jar");
+  EXPECT_EQ(left(), 8);
+  pressOn("gorboZoomMc.gorbo.spider2");
+  pressOn("gorboZoomMc.gorbo.nill4");
+  EXPECT_EQ(left(), 7);
+  EXPECT_TRUE(level.shows("Dtweezer:spider"));
+  pressOn("gorboZoomMc.jar");
+  pressOn("gorboZoomMc.gorbo.nill4");
+  EXPECT_EQ(left(), 7) << "while one still falls";
+  frames(8);
+  pressOn("gorboZoomMc.gorbo.nill4");
+  EXPECT_EQ(left(), 6);
+  EXPECT_EQ(level.bar.points, 400);
+}
+
+TEST_F(PawselVisit, TheDogsBandAidsStayOnInTheirColours) {
+  Level& level = beginWith(dog);
+  playUntil(level, [&] { return level.shows("gorboZoomMc.gorbo:finalGorbo"); });
+  const int points = level.bar.points;
+  chooseBandAid("purple2");
+  pressOn("gorboZoomMc.gorbo.wound2");
+  chooseBandAid("pink1");
+  pressOn("gorboZoomMc.gorbo.wound2");
+  EXPECT_TRUE(level.carrying) << "where there is one already";
+  pressOn("gorboZoomMc.gorbo.wound1");
+  EXPECT_EQ(level.bar.points, points + 200);
+  for (const char* place : {"gorbo", "Dgorbo", "basket", "lorsa"}) {
+    playUntil(level, [&] { return picturesIn(level.object(place), "fur/pink") == 1; });
+    EXPECT_EQ(picturesIn(level.object(place), "fur/purple"), 1) << place;
+  }
 }
 
 TEST_F(PawselVisit, NobodyLosesOnceLorsaHasLeftWithThePet) {
