@@ -32,6 +32,12 @@ const ClipScripts<Bathroom_Tummox> Bathroom_Tummox::shared = {
 
 void Bathroom_Tummox::shutBathroom() { turn("bathroom", "shut", "SOUND_DOORCLOSE"); }
 
+void Bathroom_Tummox::isTired(const std::string& wish) {
+  turn("baby_tired", "tired", "SOUND_TIRED");
+  pemsy.bubble.place({196, 232}, Bubble::Facing::asDrawn);
+  pemsy.wish(wish);
+}
+
 void Bathroom_Tummox::goesIn() {
   turn("bathroom", "taken", "SOUND_DOORCLOSE");
   play("SOUND_FLUSH");

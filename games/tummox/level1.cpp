@@ -71,8 +71,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
         [](auto& level, auto&) { level.giveBack("rabbit", "baby"); }}}}},
     {"bodyBabylaughsit_98",
      {{14, {repeats(2), stops, turnsTo("normal"), [](auto& level, auto&) { level.asksForSnack(); }}}}},
-    {"bodyBabynormallookonmom_131",
-     {{30, {stops, turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("baby"); }}}}},
+    {"bodyBabynormallookonmom_131", {{30, {stops, turnsTo("normal"), wishes("baby")}}}},
 
     {"bodyBaby3_4normalwjar_156",
      {{64,
@@ -90,7 +89,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
 };
 
 Step1_Tummox::Step1_Tummox(const stage::ClipArt& art)
-    : Step_Tummox(art, {.seconds = 300, .bar = {.every = 5, .run = 20}}) {
+    : Step_Tummox(art, {.seconds = 300, .bar = {.every = 5, .run = 20}, .kin = {"carrot"}}) {
   carrying.leaves = {{"milk", Carrying::Leaves::nothing}, {"rabbit", Carrying::Leaves::nothing}};
 }
 

@@ -11,8 +11,6 @@ class Step1_Tummox : public Step_Tummox {
   static const framework::ClipScripts<Step1_Tummox> clips;
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
-  Pemsy pemsy{*this, {"carrot"}};
-
   void asksForSnack();  // the next one, by lot; after the last one she wants to be carried
   void asksFromStool();
   void showTheWay();

@@ -66,17 +66,12 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
     {"bodyBabynorma1ballaniwstomachpain_279",
      {{4, {plays("SOUND_STOMACH")}},
       {24,
-       {stops, turnsTo("pain"),
-        [](auto& level, auto&) {
-          level.giveBack("ball", "baby_floor");
-          level.pemsy.wish("bathroom");
-        }}}}},
+       {stops, turnsTo("pain"), [](auto& level, auto&) { level.giveBack("ball", "baby_floor"); },
+        wishes("bathroom")}}}},
     {"anim_252", {{40, {repeats(2), stops, turnsTo("pain")}}}},
     {"animpain_259",
      {{3, {plays("SOUND_STOMACH")}},
-      {18,
-       {stops, silences("SOUND_BEE"), turnsTo("pain_loop"),
-        [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
+      {18, {stops, silences("SOUND_BEE"), turnsTo("pain_loop"), wishes("bathroom")}}}},
 
     // --- water
     {"bodyBabywaterdrink_305", {{40, {stops, silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
@@ -88,8 +83,7 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
           level.giveBack("glass", "baby");
           level.after(15, [&level] { level.turn("baby", "pain", "SOUND_STOMACH"); });
         }}}}},
-    {"bodyBabynormalstomachpain_309",
-     {{26, {stops, turnsTo("pain_loop"), [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
+    {"bodyBabynormalstomachpain_309", {{26, {stops, turnsTo("pain_loop"), wishes("bathroom")}}}},
 
     {"PemsyInHerBed", {}, pemsysVoices({{"water", "SOUND_DRINK"}, {"tired", "SOUND_TIRED"}})},
     {"PemsyOnTheFloor", {}, pemsysVoices()},

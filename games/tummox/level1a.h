@@ -11,8 +11,6 @@ class Step1A_Tummox : public Bathroom_Tummox {
   static const framework::ClipScripts<Step1A_Tummox> clips;
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
-  Pemsy pemsy{*this};
-
   void sitsOn(const std::string& who, const std::string& pose);  // the clip that shows her there
   void asksForGame();  // the next one, by lot; after the last one she is thirsty
 
@@ -20,7 +18,6 @@ class Step1A_Tummox : public Bathroom_Tummox {
   void begin() override;
   void isOut() override;
   void isBack() override;
-  void isPoured() override { pemsy.wish("glass"); }
 
   framework::KeptBack kept_{*this, {"glass"}};
   std::vector<std::string> games_ = {"baby", "bee"};

@@ -20,8 +20,7 @@ const Story<Step2_Tummox> Step2_Tummox::story =
          }},
         {"lips", carry("lip").into("kisses.lip#").times(3),
          [](auto& level) {
-           for (auto* spot : level.family("kisses.lip#")) spot->asClip()->stopAt(1);
-           level.putBack("lip");
+           level.endKisses("lip");
            level.turn("baby", "normal");
            level.pemsy.wish("water");
          }},
@@ -46,7 +45,7 @@ const Story<Step2_Tummox> Step2_Tummox::story =
          }},
         {"final_rub_hand", rub("baby", 3),
          [](auto& level) {
-           level.turn("baby", "sleep1");
+           level.turn("baby", "sleep1", "SOUND_WATCH");
            level.pemsy.wish("heating");
          }},
         {"heating", carry("heating_pad").to("baby").showingWhere(),
@@ -83,8 +82,8 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
         [](auto& level, auto&) {
           level.turn("glass", "empty");
           level.giveBack("glass", "baby");
-          level.pemsy.wish("swing");
-        }}}}},
+        },
+        wishes("swing")}}}},
 
     {"swing_340", {{3, {plays("SOUND_SWING")}}, {48, {[](auto& level, auto&) {
                                                    if (!level.pemsy.bubble.visible())
@@ -102,11 +101,8 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
 
     {"bodyBabydressupstep4sleepcopy2_368",
      {{66,
-       {turnsTo("sleep1"),
-        [](auto& level, auto&) {
-          level.giveBack("heating_pad", "baby");
-          level.pemsy.wish("rub_hand");
-        }}}}},
+       {turnsTo("sleep1"), [](auto& level, auto&) { level.giveBack("heating_pad", "baby"); },
+        wishes("rub_hand")}}}},
 };
 
 Step2_Tummox::Step2_Tummox(const stage::ClipArt& art)
@@ -131,12 +127,6 @@ void Step2_Tummox::hasCramps() {
 void Step2_Tummox::wishesFromSwing(const std::string& picture) {
   pemsy.bubble.place({616, 204}, Bubble::Facing::mirrored);
   pemsy.wish(picture);
-}
-
-void Step2_Tummox::isOut() {
-  turn("baby_tired", "tired", "SOUND_TIRED");
-  pemsy.bubble.place({196, 232}, Bubble::Facing::asDrawn);
-  pemsy.wish("bed");
 }
 
 void Step2_Tummox::isBack() {

@@ -13,18 +13,15 @@ class Step2_Tummox : public Bathroom_Tummox {
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
   framework::Bubble mother{*this, "hintM"};
-  Pemsy pemsy{*this};
 
  private:
   void begin() override;
   bool staysInHand() const override { return carrying.twin() == "Dlip"; }
-  void isOut() override;
+  void isOut() override { isTired("bed"); }
   void isBack() override;
-  void isPoured() override { pemsy.wish("glass"); }
 
   void hasCramps();
   void wishesFromSwing(const std::string& picture);
 
-  framework::StrokingHand hand_{*this};
   framework::KeptBack keptBack_{*this, {"lip", "glass"}};
 };

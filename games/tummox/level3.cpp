@@ -1,5 +1,7 @@
 #include "games/tummox/level3.h"
 
+#include <utility>
+
 using namespace framework;
 using Facing = Bubble::Facing;
 
@@ -24,6 +26,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
          [](auto& level) {
            level.turn("baby", "rub_hand");
            level.turn("tummy", "rub_hand");
+           level.turn("doctor", "write");
          }},
         {"stethoscope", carry("stethoscope").into("spot#").everywhere().eachScoring().showingIt(),
          [](auto& level) { level.isHeard(); }},
@@ -133,7 +136,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
                   level.play(level.shows("baby:stethoscope") ? "SOUND_STETHOSCOPE" : "SOUND_STETHOSTOMACH");
                 }}}}},
     {"bodyBabydressdown_498", {{24, {turnsTo("dressed"), asksFor("baby5")}}}},
-    {"bodyBabytensemood_506", {{40, {stops, [](auto& level, auto&) { level.pemsy.wish("bathroom"); }}}}},
+    {"bodyBabytensemood_506", {{40, {stops, wishes("bathroom")}}}},
 
     // --- medicine
     {"syringe_animation_470", {{44, {turnsTo("full"), asksFor("injection1")}}}},
@@ -177,14 +180,16 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
 };
 
 Step3_Tummox::Step3_Tummox(const stage::ClipArt& art)
-    : Bathroom_Tummox(
-          art, {.seconds = 360, .bar = {.every = 5, .run = 15}, .bonusPerSecond = 10, .closingScene = 5}),
+    : Bathroom_Tummox(art, {.seconds = 360,
+                            .bar = {.every = 5, .run = 15},
+                            .bonusPerSecond = 10,
+                            .closingScene = 5,
+                            .bubble = "hintB"}),
       doctor(*this, {.who = "doctor",
                      .delay = 5,
                      .patience = {.watch = 120, .step = 120},
                      .whileWaiting = {{"normal", "angry", ""}},
-                     .afterAMiss = {{"normal", "angry", ""}, {"no", "angry", ""}, {"angry", "angry", ""}}}),
-      pemsy(*this, {}, "hintB") {
+                     .afterAMiss = {{"normal", "angry", ""}, {"no", "angry", ""}, {"angry", "angry", ""}}}) {
   doctor.patience.refusal = {{"normal", "no", ""}};
   doctor.calmWishes = {"talk", "stethoscope1", "fr_instruction"};
   pemsy.patience.frames = {.watch = 90, .step = 150, .inAll = true};
@@ -198,6 +203,23 @@ void Step3_Tummox::begin() {
   pemsy.bubble.place({394, 208}, Facing::asDrawn);
   for (auto* spot : family("spot#")) spot->visible = false;
   after(20, [this] { says("talk", [this] { after(15, [this] { pemsy.wish("rattle"); }); }); });
+}
+
+// He loses his temper when she has been sobbing in vain.
+void Step3_Tummox::eachFrame() {
+  nameTool();
+  const std::string before = std::exchange(mood_, clip("baby").label());
+  if (before == "sob" && mood_ == "tense") turn("doctor", "angry");
+}
+
+// Who didn't ask looks up, or away again.
+void Step3_Tummox::missed() {
+  if (doctor.patience.waiting()) {
+    changeMood("baby", {{"normal", "watch", "SOUND_WATCH"}, {"watch", "normal", ""}});
+  } else if (pemsy.patience.waiting()) {
+    if (mood_ == "sob") return turn("doctor", "angry");
+    changeMood("doctor", {{"normal", "watch", ""}, {"watch", "normal", ""}});
+  }
 }
 
 void Step3_Tummox::asks(const std::string& wish) {
@@ -241,6 +263,7 @@ bool Step3_Tummox::staysInHand() const {
 
 void Step3_Tummox::isHeard() {
   giveBack("stethoscope", "tummy");
+  turn("doctor", "write");
   after(30, [this] {
     silence("SOUND_STETHOSCOPE");
     for (auto* spot : family("spot#")) spot->visible = false;
@@ -248,17 +271,6 @@ void Step3_Tummox::isHeard() {
     sitsUp("normal1");
     after(30, [this] { turn("baby", "tense_pain", "SOUND_STOMACH"); });
   });
-}
-
-void Step3_Tummox::bathroomIsOpen() {
-  pemsy.bubble.hide();
-  pemsy.wish("baby");
-}
-
-void Step3_Tummox::isOut() {
-  turn("baby_tired", "tired", "SOUND_TIRED");
-  pemsy.bubble.place({196, 232}, Facing::asDrawn);
-  pemsy.wish("baby2");
 }
 
 void Step3_Tummox::isBack() {

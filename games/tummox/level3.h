@@ -12,16 +12,16 @@ class Step3_Tummox : public Bathroom_Tummox {
   const std::vector<framework::Rule>& rules() const override { return story.rules(); }
 
   framework::Wisher doctor;
-  Pemsy pemsy;
 
   void asks(const std::string& wish);  // the doctor does
 
  private:
   void begin() override;
-  void eachFrame() override { nameTool(); }
+  void eachFrame() override;
+  void missed() override;
   bool staysInHand() const override;
-  void bathroomIsOpen() override;
-  void isOut() override;
+  void bathroomIsOpen() override { pemsy.wish("baby"); }
+  void isOut() override { isTired("baby2"); }
   void isBack() override;
 
   void says(const std::string& picture, std::function<void()> then);  // what needs no answer
@@ -31,6 +31,6 @@ class Step3_Tummox : public Bathroom_Tummox {
   void isHeard();
   void laughsAtTheEnd();
 
-  framework::StrokingHand hand_{*this};
+  std::string mood_;  // Pemsy's, a frame ago
   framework::KeptBack keptBack_{*this, {"hitBaby", "injection"}};
 };

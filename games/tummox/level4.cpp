@@ -13,22 +13,6 @@ void become(Level& level, const std::string& thing, const std::string& state) {
   for (const char* where : {"", "B"}) level.turn(where + thing, state);
 }
 
-void sitUp(Step4_Tummox& level, const std::string& pose, const std::string& sound = "") {
-  level.pemsy.bubble.place({286, 206}, Facing::asDrawn);
-  level.turn("baby", pose, sound);
-}
-
-void lieDown(Step4_Tummox& level, const std::string& pose, const std::string& sound = "") {
-  level.pemsy.bubble.place({186, 232}, Facing::asDrawn);
-  level.turn("baby", pose, sound);
-}
-
-// Her next wish, whatever the bubble still shows
-void askFor(Step4_Tummox& level, const std::string& picture) {
-  level.pemsy.bubble.hide();
-  level.pemsy.wish(picture);
-}
-
 // She has a wish, but no bubble says so: the hint hand does.
 void wishSilently(Step4_Tummox& level, const std::string& picture) {
   level.pemsy.bubble.show(picture);
@@ -39,7 +23,7 @@ void wishSilently(Step4_Tummox& level, const std::string& picture) {
 // She shows what she thinks of before she comes to the point.
 void say(Step4_Tummox& level, const std::string& picture, const std::string& wish) {
   level.pemsy.bubble.show(picture);
-  level.after(20, [&level, wish] { askFor(level, wish); });
+  level.after(20, [&level, wish] { level.pemsy.wish(wish); });
 }
 
 const auto isFree = [](auto& level) { return !level.busy; };
@@ -60,10 +44,6 @@ auto clears(const std::string& place, const std::string& next) { return puts(pla
 const auto pours = [](Step4_Tummox& level) { level.turn("water", "pours"); };
 
 // --- what clips do
-
-auto wishes(const std::string& picture) {
-  return [picture](Step4_Tummox& level, stage::Clip&) { askFor(level, picture); };
-}
 
 auto gives(const std::string& twin) {
   return [twin](Step4_Tummox& level, stage::Clip&) {
@@ -86,7 +66,7 @@ auto eatsOnFrom(const std::string& bowl, const std::string& next, const std::str
     become(level, bowl, "empty");
     level.giveBack("Bspoon", "baby");
     level.turn("baby", pose);
-    askFor(level, next);
+    level.pemsy.wish(next);
   };
 }
 
@@ -94,16 +74,15 @@ auto eatsOnFrom(const std::string& bowl, const std::string& next, const std::str
 
 const Story<Step4_Tummox> Step4_Tummox::story = {
     // Comfort, and oil for her tummy
-    {"rub_hand", rub("baby", 3).showingIt(), [](auto& level) { sitUp(level, "laugh", "SOUND_LAUGH"); }},
+    {"rub_hand", rub("baby", 3).showingIt(), [](auto& level) { level.sitsUp("laugh", "SOUND_LAUGH"); }},
     {"lips", carry("lips").into("kisses.lip#").times(4),
      [](auto& level) {
-       for (auto* spot : level.family("kisses.lip#")) spot->asClip()->stopAt(1);
-       level.giveBack("lips", "baby");
+       level.endKisses("lips");
        level.pemsy.wish("baby");
      }},
     {"baby", press("baby"),
      [](auto& level) {
-       lieDown(level, "sleep");
+       level.liesDown("sleep");
        level.turn("hitOil", "dressed");
        level.pemsy.wish("dress");
      }},
@@ -117,7 +96,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     {"dress1", press("hitOil"), [](auto& level) { level.turn("hitOil", "dress_down"); }},
     {"baby1", press("baby"),
      [](auto& level) {
-       sitUp(level, "normal");
+       level.sitsUp("normal");
        level.pemsy.wish("toy");
      }},
     {"toy", carry("toy").into("baby"),
@@ -238,7 +217,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
      }},
     {"babySlp", press("baby"),
      [](auto& level) {
-       lieDown(level, "sleep_final");
+       level.liesDown("sleep_final");
        level.pemsy.wish("rub_hand1");
      }},
     {"rub_hand1", rub("baby", 3).showingIt(),
@@ -260,7 +239,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     {"baby2", press("baby"),
      [](auto& level) {
        level.busy = true;
-       sitUp(level, "rub_stomach");
+       level.sitsUp("rub_stomach");
        level.pemsy.bubble.show("talk4");
      }},
 };
@@ -365,9 +344,11 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
 };
 
 Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
-    : Step_Tummox(art,
-                  {.seconds = 360, .bar = {.every = 20, .run = 40}, .bonusPerSecond = 10, .closingScene = 5}),
-      pemsy(*this, {"table"}),
+    : Step_Tummox(art, {.seconds = 360,
+                        .bar = {.every = 20, .run = 40},
+                        .bonusPerSecond = 10,
+                        .closingScene = 5,
+                        .kin = {"table"}}),
       places(*this, {"hitTable", "table",  "Bbanana", "banana", "Bcereal",  "cereal",  "Byogurt", "yogurt",
                      "Bglass",   "glass",  "Bspoon",  "spoon",  "Btissue",  "tissue",  "Bsyrup",  "syrup",
                      "Bsspoon",  "sspoon", "Bbook",   "book",   "Bpillow1", "Bpillow2"}),
@@ -377,8 +358,18 @@ Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
 }
 
 void Step4_Tummox::begin() {
-  sitUp(*this, "tense_pain", "SOUND_STOMACH");
+  sitsUp("tense_pain", "SOUND_STOMACH");
   after(10, [this] { pemsy.wish("rub_hand"); });
+}
+
+void Step4_Tummox::sitsUp(const std::string& pose, const std::string& sound) {
+  pemsy.bubble.place({286, 206}, Facing::asDrawn);
+  turn("baby", pose, sound);
+}
+
+void Step4_Tummox::liesDown(const std::string& pose) {
+  pemsy.bubble.place({186, 232}, Facing::asDrawn);
+  turn("baby", pose);
 }
 
 // What is to go from one place to another stays in hand until it is there.
@@ -408,7 +399,7 @@ void Step4_Tummox::isKissed() {
 
 void Step4_Tummox::isPoured() {
   become(*this, "glass", "full");
-  askFor(*this, "glass");
+  pemsy.wish("glass");
 }
 
 void Step4_Tummox::laughAtTheEnd() {

@@ -26,13 +26,14 @@ class Step4_Tummox : public Step_Tummox {
     std::string shown_;  // through
   };
 
-  Pemsy pemsy;
   Places places;
 
   void read(int page);
   void laughAtTheEnd();
 
  private:
+  void sitsUp(const std::string& pose, const std::string& sound = "");
+  void liesDown(const std::string& pose);
   void begin() override;
   void eachFrame() override { nameTool(); }
   bool mayPick() const override { return Level::mayPick() && !pemsy.bubble.shows("water"); }

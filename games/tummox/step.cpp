@@ -32,6 +32,7 @@ Step_Tummox::Step_Tummox(const stage::ClipArt& art, const Numbers& numbers)
                   .bonusPerSecond = numbers.bonusPerSecond,
                   .hidesPointer = true,
                   .starsAbove = numbers.starsAbove}),
+      pemsy(*this, numbers),
       closingScene(*this, numbers.closingScene, bar.counter),
       hand_(*this, "hand") {}
 
@@ -56,17 +57,27 @@ Voices Step_Tummox::pemsysVoices(std::vector<Voice> kept) {
   return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_LAUGH", "SOUND_TIRED"}, kept};
 }
 
-Step_Tummox::Pemsy::Pemsy(Step_Tummox& level, const Kin& kin, const std::string& bubble)
+Step_Tummox::Pemsy::Pemsy(Step_Tummox& level, const Numbers& numbers)
     : Wisher(level, {.who = "baby",
-                     .bubble = bubble,
+                     .bubble = numbers.bubble,
                      .delay = 1,
                      .patience = {.watch = 40, .step = 70, .inAll = true},
-                     .whileWaiting = with(kin, losingPatience),
-                     .afterAMiss = with(kin, takenAmiss)}) {}
+                     .whileWaiting = with(numbers.kin, losingPatience),
+                     .afterAMiss = with(numbers.kin, takenAmiss)}) {}
 
 void Step_Tummox::Pemsy::is(const std::string& who) {
   patience.who = who;
   patience.restart();
+}
+
+void Step_Tummox::Pemsy::wish(const std::string& picture) {
+  bubble.hide();
+  Wisher::wish(picture);
+}
+
+void Step_Tummox::endKisses(const std::string& lips) {
+  for (auto* spot : family("kisses.lip#")) spot->asClip()->stopAt(1);
+  giveBack(lips, "baby");
 }
 
 void Step_Tummox::fillTheBar() {

@@ -6,25 +6,30 @@
 // no bubble can say.
 class Step_Tummox : public framework::Level {
  public:
+  // Poses with moods of their own: "table" stands for "normal_table", "watch_table" and so on.
+  using Kin = std::vector<std::string>;
   struct Numbers {
     int seconds;
     framework::ScoreBar::Pace bar;
     int bonusPerSecond = 0;
     framework::Level::Numbers::Seconds starsAbove = {90, 60};
     int closingScene = 15;  // frames, on the bar's own counter
+    Kin kin = {};
+    std::string bubble = "hint";  // Pemsy's
   };
   Step_Tummox(const stage::ClipArt& art, const Numbers& numbers);
 
   // She is heard only as long as she shows it; `kept` are what other poses let sound on.
   static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
 
-  // She goes from "normal" over "watch" and "tense" to "sob". `Kin` are poses with moods of their own:
-  // "table" stands for "normal_table", "watch_table" and so on.
-  using Kin = std::vector<std::string>;
+  // She goes from "normal" over "watch" and "tense" to "sob".
   struct Pemsy : framework::Wisher {
-    explicit Pemsy(Step_Tummox& level, const Kin& kin = {}, const std::string& bubble = "hint");
-    void is(const std::string& who);  // another of the clips that show her
-  };
+    Pemsy(Step_Tummox& level, const Numbers& numbers);
+    void is(const std::string& who);        // another of the clips that show her
+    void wish(const std::string& picture);  // whatever her bubble still shows
+  } pemsy;
+
+  void endKisses(const std::string& lips);  // which fly back to their place
 
   // --- how levels end
   framework::Ending closingScene;  // the bar is full at once
@@ -35,10 +40,16 @@ class Step_Tummox : public framework::Level {
  protected:
   void taken() override;  // what can look different looks the same in the hand
   virtual void isKissed() {}
-  virtual void isPoured() {}  // water, from the jug `water` into the `glass`
+  virtual void isPoured() { pemsy.wish("glass"); }  // with water, from the jug `water`
   void next() override;
   void lose() override;
 
  private:
   framework::GuidingHand hand_;
+  framework::StrokingHand strokingHand_{*this};
 };
+
+// What she wishes when a clip of hers is over.
+inline auto wishes(const std::string& picture) {
+  return [picture](Step_Tummox& level, stage::Clip&) { level.pemsy.wish(picture); };
+}

@@ -54,13 +54,30 @@ TEST_F(TummoxClinic, TheDoctorShakesHisHeadBeforeHeGetsAngry) {
   playUntilWished(level, "torch");
   frames(20);  // until the bar has risen
   const int bar = level.bar.step();
-  for (const char* mood : {"no", "angry"}) {
+  for (auto [his, hers] : {std::pair{"no", "watch"}, {"angry", "normal"}}) {
     frames(30);
     take("toy");
     dropBesideEverything();
-    EXPECT_TRUE(level.shows(std::string("doctor:") + mood)) << level.clip("doctor").label();
+    EXPECT_EQ(level.clip("doctor").label(), his);
+    EXPECT_EQ(level.clip("baby").label(), hers);  // looks up, or away again
   }
   EXPECT_EQ(level.bar.step(), std::max(1, bar - 4));
+}
+
+TEST_F(TummoxClinic, TheDoctorLosesHisTemperWhenSheSobsInVain) {
+  for (bool missing : {false, true}) {
+    Level& level = begin(number);
+    playUntilWished(level, "toy", "hintB");
+    frames(40);  // until he has spoken
+    for (int time = 0; missing && time < 4; ++time) {
+      EXPECT_FALSE(level.shows("doctor:angry"));
+      press(middleOf(level, "torch"));
+      dropBesideEverything();
+      frames(14);  // until it is back
+    }
+    for (int frame = 0; !missing && frame < 460 && !level.shows("doctor:angry"); ++frame) frames(1);
+    EXPECT_TRUE(level.shows("doctor:angry")) << missing;
+  }
 }
 
 TEST_F(TummoxClinic, SheHasAllTheTimeInTheWorldForHerRattle) {
