@@ -148,9 +148,10 @@ void Figure::followMood() {
 // What its art says, and all clips around it called after it, such as "pemsyWears".
 std::string Figure::wornNow() {
   std::string words = art_.wears + " " + acting_.wears;
+  const std::string saysSo = art_.name + "Wears";
   for (Object* holder = parent(); holder; holder = holder->parent())
     for (auto& child : holder->children())
-      if (child->name.starts_with(art_.name + "Wears") && child->asClip())
+      if (child->name.starts_with(saysSo) && child->asClip())
         words += " " + std::string(child->asClip()->label());
   return words;
 }
