@@ -47,6 +47,7 @@ class Stage {
   bool orientationChanging(Orientation now, Orientation wanted);  // false if refused
 
   Point pointer() const { return pointer_; }
+  bool pressing() const { return !pressed_.expired(); }  // the finger stays down
   long pointerRests() const { return frames_ - pointerUsed_; }  // frames since its last move or press
   struct Turn {
     Orientation now, wanted;

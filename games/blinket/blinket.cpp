@@ -6,6 +6,7 @@
 #include "games/blinket/level1.h"
 #include "games/blinket/level2.h"
 #include "games/blinket/level3.h"
+#include "games/blinket/level4.h"
 #include "games/blinket/level5.h"
 #include "links/settings.h"
 
@@ -31,6 +32,7 @@ const Settings settings = {
                 .music = "MUSIC_INGAME1A",
                 .withoutCard = true},
                {"Step3_Blinket", level<Step3_Blinket>, "MUSIC_INGAME2", "MUSIC_INGAME2"},
+               {"Step4_Blinket", level<Step4_Blinket>, "MUSIC_INGAME3", "MUSIC_INGAME3"},
                {"Step5_Blinket", level<Step5_Blinket, Step5_Blinket::none>, "MUSIC_INGAME4", "MUSIC_INGAME4"},
                {.clip = "Step2_Blinket",
                 .played = level<Step2_Blinket, Step2_Blinket::fromHome>,

@@ -1,0 +1,408 @@
+#include "games/blinket/level4.h"
+
+#include <utility>
+
+using namespace framework;
+
+namespace {
+
+using L = Step4_Blinket;
+
+// Somebody says something, falls silent, and the story goes on.
+ScriptedClip<L> talks(const std::string& clip, const std::string& sound, int frames, Act<L> then) {
+  return {clip, {{5, {plays(sound)}}, {frames, {stops, turnsTo("normal"), std::move(then)}}}, {}};
+}
+
+// What one wants of the menu: a press on each of its icons.
+L::Story menu() {
+  L::Story menu{};
+  for (const char* icon :
+       {"compSel", "shapeNumSel", "numberColorSel", "numberMc", "shapeMc", "colorMc", "visualMc"})
+    std::move(menu).with(
+        L::Story{{"", press("sqrTable.mc." + std::string(icon)).provided([icon](auto& level) {
+                    return level.offers(icon);
+                  }),
+                  [icon](auto& level) { level.choose(icon); }}});
+  return menu;
+}
+
+// Whoever plays by the story looks at the list only when it comes by itself.
+L::Story besides() {
+  return menu()
+      .with(L::questions())
+      .with(L::eyeMachine())
+      .with(L::taskPanel())
+      .with(L::Story{
+          {"",
+           press("checkListMc.notepad").when("checkListMc:notepad").forNothing().provided([](auto& level) {
+             return level.shows("sqrTable:stands");
+           }),
+           [](auto& level) { level.openList(); }}});
+}
+
+// The icons of the menu, and what stands behind those for two tests.
+const std::map<std::string, std::vector<std::string>, std::less<>> icons = {
+    {"compSel", {"compSel"}},
+    {"shapeNumSel", {"numberMc", "shapeMc"}},
+    {"numberColorSel", {"colorMc", "visualMc"}}};
+
+}  // namespace
+
+const Step4_Blinket::Story Step4_Blinket::story = Story{
+    "bubbleD",
+    {
+        {"clickDoctorFirst", press("doc"),
+         [](auto& level) {
+           level.turn("pemsy", "lookAtDocEye");
+           level.turn("doc", "bfrPlayGameTalk");
+         }},
+        {"", lift("blueBttl").provided([](auto& level) { return level.waits("blueBttl"); }),
+         [](auto& level) { level.lifted("blueBttl"); }},
+        {"", putDown("blueBttl", "hitEyesPlace"), [](auto& level) { level.turn("pemsy", "eyeDropAnim"); }},
+        {"", lift("towelMc").provided([](auto& level) { return level.waits("towelMc"); }),
+         [](auto& level) {
+           level.lifted("towelMc");
+           level.doctor.wish("moveTowel");
+         }},
+        {"moveTowel", rub("pemsy.baby.wat#", 2).as("DtowelMc").everywhere(),
+         [](auto& level) { level.eyesAreDry(); }},
+
+        {"", press("checkListMc.mc.closeBtn").when("checkListMc:checkTasks").forNothing(),
+         [](auto& level) { level.closeList(); }},
+        {"clickDoctor1", press("doc"),
+         [](auto& level) {
+           level.turn("pemsy", "lookAtDocEye");
+           level.turn("doc", "anotherEyeTalk");
+         }},
+
+        // --- all tests are passed
+        {"clickMeMom", lift("mom").askedBy("bubbleM").showingIt(),
+         [](auto&, auto& mom) { mom.visible = false; }},
+        {"clickMeMom", putDown("mom", "hitMomStand").askedBy("bubbleM"),
+         [](auto& level) {
+           level.object("mom").visible = true;
+           level.object("mom").x = 400;
+           level.doctor.wish("wantPad");
+         }},
+        {"wantPad", lift("aabb").as("Dcurpaper").showingIt(), [](auto& level) { level.lifted("aabb"); }},
+        {"wantPad", putDown("aabb", "doc").as("Dcurpaper"),
+         [](auto& level) {
+           level.turn("pemsy", "lookAtDocEye");
+           level.turn("doc", "wriringAnim");
+         }},
+        {"wantPaperMom", lift("hitHandPaper").as("DPaper").showingIt(),
+         [](auto& level) {
+           level.lifted("hitHandPaper");
+           level.turn("doc", "normal");
+           level.object("aabb").visible = true;
+         }},
+        {"wantPaperMom", putDown("hitHandPaper", "mom").as("DPaper"),
+         [](auto& level) {
+           level.turn("mom", "ExpNormalUp", "SOUND_MACHINEAPPEAR");
+           level.clip("bttlTowelMc").playFrom(2);
+         }},
+        {"wantBottles", carry("blueBttl1").into("mom").showingWhere(),
+         [](auto& level) {
+           level.turn("mom", "ExpNormalBttl");
+           level.doctor.wish("wantGoggle");
+         }},
+        {"wantGoggle", carry("goggleMc").into("hitEyesGoggle").showingWhere(),
+         [](auto& level) {
+           level.turn("pemsyWears_goggles", "goggles");
+           level.turn("doc", "precationTalk");
+         }},
+    }}.with(besides());
+
+const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
+    talks("doctor_d4before_527", "SOUND_EYEDROPSINEYES", 55,
+         [](auto& level) {
+           level.turn("pemsy", "normal");
+           level.clip("bttlTowelMc").playFrom(2);
+           level.play("SOUND_MACHINEAPPEAR");
+         }),
+    {"Eyedropping_cleaningotside_660", {{9, {[](auto& level) { level.trayIsThere(); }}}}},
+    {"Lumo_sob_eye_drop_sit_550", {{38, {stops, [](auto& level) { level.eyesAreWet(); }}}}},
+
+    // --- the board and the list
+    {"TestBoard",
+     {{8, {[](auto& level) { level.boardStands(); }}}, {12, {[](auto& level) { level.boardIsClear(); }}}}},
+    {"checklist_1_696",
+     {{7, {[](auto& level) { level.listIsOpen(); }}}, {10, {[](auto& level) { level.listIsShut(); }}}}},
+    {"rightsign_1lastlevel_699", {{7, {stops, [](auto& level) { level.hasTicked(); }}}}},
+
+    // --- questions and answers
+    talks("doctor_d10_537", "SOUND_TELLCOUNT", 56, [](auto& level) { level.agrees(); }),
+    talks("doctor_d10fruitcolortalk_538", "SOUND_COLOROFFRUITS", 59, [](auto& level) { level.agrees(); }),
+    talks("doctor_d10fruitcolorguesscolornum_539", "SOUND_TRYREADNUMBER", 45,
+         [](auto& level) { level.agrees(); }),
+    talks("doctor_d12_540", "SOUND_SHAPESNAME", 52, [](auto& level) { level.agrees(); }),
+    talks("Lumo_step3d2_565", "SOUND_OKSAY", 21, [](auto& level) { level.hasAgreed(); }),
+    {"Asked", {{7, {[](auto& level) { level.isShown(); }}}, {12, {[](auto& level) { level.ask(); }}}}},
+    {"Lumo_Normalsit_redeyelookatrightobject_572",
+     {{10, {stops, [](auto& level) { level.judge(level.shows("pemsy:lookObjectAnim")); }}}}},
+    {"Lumo_step3num_col__567",
+     {{5, {[](auto& level) { level.namesIt(); }}},
+      {22, {stops, turnsTo("normal"), [](auto& level) { level.hasAnswered(); }}}}},
+    talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, [](auto& level) { level.hasReacted(); }),
+    talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, [](auto& level) { level.hasReacted(); }),
+    talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, [](auto& level) { level.hasReacted(); }),
+    talks("doctor_d14_542", "SOUND_WELLDONEDOC", 42, [](auto& level) { level.isPraised(); }),
+
+    // --- the mirror
+    {"MirrorScene",
+     {{10, {[](auto& level) { level.clip("mirrorMc.mc.bubbleDocIcon").playFrom(2); }, plays("SOUND_POPUPDOC")}},
+      {20, {[](auto& level) { level.turn("pemsy", "shapeTestTalk"); }}}}},
+    {"doctor_1_719",
+     {{8, {[](auto& level) { level.turn("mirrorMc.mc.bubbleDocIcon.mc.doc", "guessTalk"); }}},
+      {12, {[](auto& level) { level.ask(); }}}}},
+    {"Lumohurrycopyhrrytext_578",
+     {{26,
+       {stops, turnsTo("normal"), plays("SOUND_SWISH"),
+        [](auto& level) { level.clip("mirrorMc").playFrom("screenGoOut"); }}}}},
+    talks("Lumo_tense_step3_d3_581", "SOUND_CLEARTEST", 44, [](auto& level) { level.openList("shapeCheckmc"); }),
+
+    // --- the eye machine
+    {"eyecheck_machin_01_661",
+     {{8, {[](auto& level) { level.machineIsThere(); }}}, {13, {[](auto& level) { level.turn("doc", "watSee"); }}}}},
+    talks("doctor_d5_529", "SOUND_CLOSERIGHTEYES", 56, [](auto& level) { level.asksToCover("rMc"); }),
+    talks("doctor_d8_534", "SOUND_CLOSELEFTEYES", 57, [](auto& level) { level.asksToCover("lMc"); }),
+    {"imagew_01_678", {{14, {[](auto& level) { level.pictureIsClear(); }}}}},
+    talks("doctor_d6_532", "SOUND_WATUSEE", 54, [](auto& level) { level.tellsWhatSheSaw(); }),
+    talks("Lumo_step_3_d1_559", "SOUND_BEACHST3", 38, [](auto& level) { level.turn("doc", "wowSay"); }),
+    talks("Lumo_step_3_d1copybeati1_561", "SOUND_BACKYARDST3", 34, [](auto& level) { level.turn("doc", "wowSay"); }),
+    talks("doctor_d7_533", "SOUND_GOODDOC", 42, [](auto& level) { level.hasToldWhatSheSaw(); }),
+    talks("doctor_d4anothereye_528", "SOUND_CHECKOTHEREYES", 53, [](auto& level) { level.machineComes(); }),
+    talks("doctor_d9_535", "SOUND_SEETESTWANT", 57, [](auto& level) { level.turn("pemsy", "hifiAnim"); }),
+    talks("Lumo_step_3_hifi_562", "SOUND_HIFI", 30,
+         [](auto& level) {
+           level.rejoice("laugh", "SOUND_LAUGH", [&level] { level.openList("compCheckmc"); });
+         }),
+
+    // --- all tests are passed
+    talks("Lumo_step_3_hifinewone_563", "SOUND_HIFI", 30, [](auto& level) { level.turn("doc", "eyeNormal"); }),
+    talks("doctor_d15_543", "SOUND_EYESIGHTNORMAL", 48,
+         [](auto& level) { level.rejoice("hurrayEnd", "SOUND_HURRAY", [&level] { level.mother.wish("clickMeMom"); }); }),
+    {"doctor_d16_544",
+     {{5, {plays("SOUND_TAKEPRECATION")}},
+      {67,
+       {stops, turnsTo("ExpNormalPad"),
+        [](auto& level) {
+          level.turn("pemsy", "normal");
+          level.object("hitHandPaper").visible = true;
+          level.doctor.wish("wantPaperMom");
+        }}}}},
+    {"doctor_d17_545",
+     {{5, {plays("SOUND_DARKGLASSTALK")}},
+      {86, {plays("SOUND_POURANTIBIOTIC")}},
+      {156, {stops, [](auto& level) { level.end(); }}}}},
+};
+
+Step4_Blinket::Step4_Blinket(const stage::ClipArt& art)
+    : Step_Blinket(art, {.seconds = 300, .bar = {.every = 8, .run = 16, .first = 10}, .bonusPerSecond = 20}),
+      mother(*this, {.who = "mom", .bubble = "bubbleM", .delay = 4, .patience = 40}),
+      doctor(*this, {.who = "doc", .bubble = "bubbleD", .delay = 4, .patience = 40}),
+      shaking_(*this, {Beckoning::Manner::rocks, 20}) {
+  for (const char* thing : {"blueBttl1", "goggleMc"}) carrying.leaves[thing] = Carrying::Leaves::nothing;
+}
+
+void Step4_Blinket::begin() {
+  doctor.bubble.place({662, 202}, Bubble::Facing::mirrored);
+  after(10, [this] { doctor.wish("clickDoctorFirst"); });
+}
+
+void Step4_Blinket::eachFrame() {
+  lightIcons();
+  if (held_ && !stage::Stage::the().pressing()) release();
+  if (held_) move(*held_);
+}
+
+void Step4_Blinket::rejoice(const std::string& pose, const std::string& sound, std::function<void()> then) {
+  turn("mom", "happyLookMH", "SOUND_MOMLAUGH");
+  turn("doc", "laugh", "SOUND_DOCLAUGH");
+  turn("pemsy", pose, sound);
+  after(20, [this, sound, then = std::move(then)] {
+    silence(sound);
+    for (const char* who : {"mom", "doc", "pemsy"}) turn(who, "normal");
+    then();
+  });
+}
+
+// --- the eye drops, and what Pemsy gets at last
+
+bool Step4_Blinket::waits(const std::string& thing) const {
+  return object(thing).visible && object(thing).takesInput;
+}
+
+void Step4_Blinket::trayIsThere() {
+  if (done_.empty()) {
+    putBack("blueBttl");
+    object("towelMc").visible = true;
+    object("towelMc").acceptInput(false, false);
+    shake("blueBttl");
+  } else {
+    putBack("blueBttl1");
+    putBack("goggleMc");
+    doctor.wish("wantBottles");
+  }
+}
+
+// Now and then, until somebody takes it.
+void Step4_Blinket::shake(const std::string& thing) {
+  shaking_.start(thing);
+  play("SOUND_OBJECTSHAKE");
+  after(20, [this, thing] {
+    if (!waits(thing)) return;
+    shaking_.stop();
+    silence("SOUND_OBJECTSHAKE");
+    after(30, [this, thing] {
+      if (waits(thing)) shake(thing);
+    });
+  });
+}
+
+void Step4_Blinket::lifted(const std::string& thing) {
+  shaking_.stop();
+  silence("SOUND_OBJECTSHAKE");
+  object(thing).visible = false;
+  play("SOUND_CLICK");
+}
+
+void Step4_Blinket::eyesAreWet() {
+  turn("pemsy", "waterInEyes");
+  object("blueBttl").visible = true;
+  object("blueBttl").acceptInput(false, false);
+  putBack("towelMc");
+  shake("towelMc");
+}
+
+void Step4_Blinket::eyesAreDry() {
+  turn("pemsy", "normal");
+  object("towelMc").visible = true;
+  object("towelMc").acceptInput(false, false);
+  clip("sparkAnim").playFrom(2);
+  play("SOUND_SPARKLING");
+  after(20, [this] {
+    object("blueBttl").visible = object("towelMc").visible = false;
+    clip("bttlTowelMc").playFrom("twlBtlDis");
+    play("SOUND_SUBPANNEL");
+    openList("eyeDropMc");
+  });
+}
+
+void Step4_Blinket::end() {
+  ending = true;
+  lock();
+  bar.fill();
+  rejoice("laugh", "SOUND_LAUGH", [this] { showLevelUp(); });
+}
+
+// --- the menu and the list of what is done
+
+bool Step4_Blinket::over(const std::string& icon) const {
+  const auto behind = icons.find(icon);
+  if (behind == icons.end()) return chosen_.contains(icon);
+  return std::all_of(behind->second.begin(), behind->second.end(),
+                     [this](auto& test) { return chosen_.contains(test); });
+}
+
+bool Step4_Blinket::offers(const std::string& icon) const {
+  const bool listRests = shows("checkListMc:notepad") || shows("checkListMc:blank");
+  return shows("sqrTable:stands") && listRests && has("sqrTable.mc." + icon) && !over(icon);
+}
+
+void Step4_Blinket::lightIcons() {
+  const stage::Object* meant = hovered();
+  for (const char* name :
+       {"compSel", "shapeNumSel", "numberColorSel", "numberMc", "shapeMc", "colorMc", "visualMc"}) {
+    const std::string path = std::string("sqrTable.mc.") + name;
+    if (!has(path)) continue;
+    auto& icon = clip(path);
+    const bool lit = &icon == meant;
+    if (lit && icon.shows("normal")) play("SOUND_MOUSEOVER");
+    icon.stopAt(over(name) ? "done" : lit ? "lit" : "normal");
+  }
+}
+
+void Step4_Blinket::choose(const std::string& icon) {
+  play("SOUND_BUTTONCLICK");
+  turn("checkListMc", "blank");
+  if (icon == "compSel" || !icons.contains(icon)) chosen_.insert(icon);
+  clearBoard([this, icon] {
+    if (icon == "shapeNumSel") return show("shapeNumAnim");
+    if (icon == "numberColorSel") return show("numColorAnim");
+    if (icon != "compSel") return beginTest(icon);
+    eyes_ = {"leftEyesTalk", "rightEyesTalk"};
+    shuffle(eyes_);
+    machineComes();
+  });
+}
+
+void Step4_Blinket::show(const std::string& panel) {
+  clip("sqrTable").playFrom(2);
+  turn("sqrTable.mc", panel, "SOUND_MACHINEAPPEAR");
+}
+
+void Step4_Blinket::clearBoard(std::function<void()> then) {
+  cleared_ = std::move(then);
+  clip("sqrTable").playFrom("leaves");
+  play("SOUND_SUBPANNEL");
+}
+
+void Step4_Blinket::boardStands() {
+  if (test_) ask();
+}
+
+void Step4_Blinket::boardIsClear() {
+  clip("sqrTable").stopAt(1);
+  std::exchange(cleared_, {})();
+}
+
+void Step4_Blinket::showMenu() {
+  turn("checkListMc", "notepad");
+  if (shows("sqrTable:stands")) return;  // somebody only looked at the list
+  show("iconAppear");
+  play("SOUND_MULTIPALEICON");
+}
+
+void Step4_Blinket::openList(const std::string& item) {
+  test_ = nullptr;
+  ticking_ = item;
+  clip("checkListMc").playFrom("opens");
+  play("SOUND_NOTEPAD");
+  for (auto& done : done_) clip("checkListMc.mc." + done).stopAt(3);
+}
+
+void Step4_Blinket::listIsOpen() {
+  if (ticking_.empty()) return showCloseButton();
+  clip("checkListMc.mc." + ticking_).stopAt(2);
+  play("SOUND_RIGHTAPPR");
+}
+
+void Step4_Blinket::hasTicked() {
+  clip("checkListMc.mc." + ticking_).stopAt(3);
+  done_.insert(ticking_);
+  showCloseButton();
+}
+
+void Step4_Blinket::showCloseButton() {
+  after(4, [this] {
+    object("checkListMc.mc.closeBtn").visible = true;
+    play("SOUND_OBJECTAPPEAR");
+  });
+}
+
+void Step4_Blinket::closeList() {
+  if (!std::exchange(hasClosedList_, true)) bar.success();
+  object("checkListMc.mc.closeBtn").visible = false;
+  clip("checkListMc").playFrom("halfCheckList");
+  play("SOUND_BUTTONCLICK");
+  play("SOUND_NOTEPAD");
+}
+
+void Step4_Blinket::listIsShut() {
+  turn("checkListMc", "blank");
+  if (done_.size() == 2 || done_.size() == 4) return praise("welldone", [this] { showMenu(); });
+  if (done_.size() < 6) return showMenu();
+  turn("mom", "happyLookMH");
+  turn("pemsy", "hifiAnim1");
+}
