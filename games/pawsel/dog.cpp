@@ -45,16 +45,6 @@ void pestLiesInTheJar(Step3_Pawsel& level) {
   goOn(level, "dustAnim", "dryer");
 }
 
-Wish<Step3_Pawsel> choosing(const std::string& colour) {
-  return {"", press(chooser + ".mc." + colour + "#").at(closeUp).when(chooser + ":end").forNothing(),
-          [colour](auto& level, auto& bandAid) {
-            bandAid.stopAt(2);
-            level.give("Dbandaid");
-            level.turn("Dbandaid", colour, "SOUND_CLICK");
-            level.clip(chooser).play();
-          }};
-}
-
 // It stays on, in all that is seen of him from now on.
 void isDressed(Step3_Pawsel& level, const std::string& wound) {
   level.turn("gorboWears" + wound.substr(5), wound + "-" + std::string(level.clip("Dbandaid").label()));
@@ -130,19 +120,11 @@ const Step3_Pawsel::Story story = {
        level.putAway("anticeptic");
        goOn(level, "finalGorbo", "bandAid");
      }},
-    {"",
-     press(closeUp + ".bandAid").at(closeUp).when(fur + ":finalGorbo").forNothing().provided([](auto& level) {
-       return level.shows(chooser + ":shut");
-     }),
-     [](auto& level) {
-       level.shaking.stop();
-       level.clip(chooser).play();
-       level.play("SOUND_POPTAPPEAR");
-     }},
-    choosing("green"),
-    choosing("pink"),
-    choosing("blue"),
-    choosing("purple"),
+    Step3_Pawsel::boxOfBandAids(closeUp, fur + ":finalGorbo"),
+    Step3_Pawsel::bandAid(closeUp, "green"),
+    Step3_Pawsel::bandAid(closeUp, "pink"),
+    Step3_Pawsel::bandAid(closeUp, "blue"),
+    Step3_Pawsel::bandAid(closeUp, "purple"),
     {"", carry("bandaid").withoutPlace().into(fur + ".wound#").at(closeUp).when(chooser + ":shut"),
      [](auto& level, auto& wound) { isDressed(level, wound.name); }},
 

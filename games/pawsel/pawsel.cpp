@@ -25,7 +25,8 @@ const Settings settings = {
                 .music = "MUSIC_INGAME1",
                 .withoutCard = true},
                {"Step3_Pawsel", level<Step3_Pawsel>, "MUSIC_INGAME2"}},
-    .clips = {screenScripts, Step3_Pawsel::catClips, Step3_Pawsel::rabbitClips, Step3_Pawsel::dogClips},
+    .clips = {screenScripts, Step3_Pawsel::catClips, Step3_Pawsel::rabbitClips, Step3_Pawsel::dogClips,
+              Step3_Pawsel::cockatooClips},
 
     .welcome = {"Welcome_Pawsel",
                 {{"BtnPlay", {&Game::createTutorial, click}},

@@ -13,7 +13,8 @@ namespace {
 using Story = Step3_Pawsel::Story;
 using Pet = Step3_Pawsel::Pet;
 
-const Pet* const pets[] = {&Step3_Pawsel::cat, &Step3_Pawsel::rabbit, &Step3_Pawsel::dog};
+const Pet* const pets[] = {&Step3_Pawsel::cat, &Step3_Pawsel::rabbit, &Step3_Pawsel::dog,
+                           &Step3_Pawsel::cockatoo};
 
 const Pet* again = nullptr;  // is brought once more, at a replay
 
@@ -29,6 +30,7 @@ const Story opening = {
     choosing(Step3_Pawsel::cat),
     choosing(Step3_Pawsel::rabbit),
     choosing(Step3_Pawsel::dog),
+    choosing(Step3_Pawsel::cockatoo),
 };
 
 // Before and after each pet's own story.
@@ -220,6 +222,29 @@ void Step3_Pawsel::putAway(const std::string& tool) {
   putBack(std::string(label()) + "." + tool);
 }
 
+Wish<Step3_Pawsel> Step3_Pawsel::boxOfBandAids(const std::string& closeUp, const std::string& pose) {
+  const std::string chooser = closeUp + ".popMc";
+  return {"", press(closeUp + ".bandAid").at(closeUp).when(pose).forNothing().provided([=](auto& level) {
+            return level.shows(chooser + ":shut");
+          }),
+          [=](auto& level) {
+            level.shaking.stop();
+            level.clip(chooser).play();
+            level.play("SOUND_POPTAPPEAR");
+          }};
+}
+
+Wish<Step3_Pawsel> Step3_Pawsel::bandAid(const std::string& closeUp, const std::string& colour) {
+  const std::string chooser = closeUp + ".popMc";
+  return {"", press(chooser + ".mc." + colour + "#").at(closeUp).when(chooser + ":end").forNothing(),
+          [=](auto& level, auto& bandAid) {
+            bandAid.stopAt(2);
+            level.give("Dbandaid");
+            level.turn("Dbandaid", colour, "SOUND_CLICK");
+            level.clip(chooser).play();
+          }};
+}
+
 void Step3_Pawsel::zoom(stage::Object& closeUp, double from, double to, std::function<void()> then) {
   play("SOUND_SWISH");
   using stage::Object;
@@ -244,8 +269,9 @@ void Step3_Pawsel::taken() {
 
 void Step3_Pawsel::rubbed(const Rule& rule, bool touching) {
   static const std::map<std::string, std::string> sounds = {
-      {"Dtool", "SOUND_BRUSH"},  {"Dcavity", "SOUND_REMOVE"}, {"Dbrush", "SOUND_BRUSH"},
-      {"Dwater", "SOUND_SPRAY"}, {"Dnapkin", "SOUND_WIPE"},   {"Danticeptic", "SOUND_WIPE"}};
+      {"Dtool", "SOUND_BRUSH"},     {"Dcavity", "SOUND_REMOVE"}, {"Dbrush", "SOUND_BRUSH"},
+      {"Dwater", "SOUND_SPRAY"},    {"Dnapkin", "SOUND_WIPE"},   {"Dhanky", "SOUND_WIPE"},
+      {"Danticeptic", "SOUND_WIPE"}};
   if (rule.deed.twin == "Dair") object("Dair").scaleX = stage::Stage::the().pointer().x < 455 ? -1 : 1;
   const auto sound = sounds.find(rule.deed.twin);
   const long now = stage::Stage::the().frames();

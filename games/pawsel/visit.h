@@ -17,10 +17,11 @@ class Step3_Pawsel : public Step_Pawsel {
     const Story& story;
     void (*arrives)(Step3_Pawsel&);  // its basket is on the counter, and Lorsa has left
   };
-  static const Pet cat, rabbit, dog;
-  static const framework::ClipScripts<Step3_Pawsel> clips, catClips, rabbitClips, dogClips;
+  static const Pet cat, rabbit, dog, cockatoo;
+  static const framework::ClipScripts<Step3_Pawsel> clips, catClips, rabbitClips, dogClips, cockatooClips;
 
   explicit Step3_Pawsel(const stage::ClipArt& art);
+  void onUp(stage::Happening& release) override;
   const std::vector<framework::Rule>& rules() const override;
 
   framework::Wisher pemsy;
@@ -44,6 +45,9 @@ class Step3_Pawsel : public Step_Pawsel {
   void backToTheRoom(std::function<void()> then);
   void callsFor(const std::string& tool);  // in a close-up: it begins to shake
   void putAway(const std::string& tool);   // its work is done
+  // The box in a close-up, which opens while somebody shows this pose, and the colours to choose from.
+  static framework::Wish<Step3_Pawsel> boxOfBandAids(const std::string& closeUp, const std::string& pose);
+  static framework::Wish<Step3_Pawsel> bandAid(const std::string& closeUp, const std::string& colour);
 
  protected:
   void begin() override;

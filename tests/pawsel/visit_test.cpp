@@ -1,5 +1,6 @@
 #include "stage/things.h"
 #include "tests/level_test.h"
+#include "tests/tap.h"
 
 namespace {
 
@@ -78,6 +79,22 @@ TEST_F(PawselVisit, ARepeatedVisitBringsTheSamePetAtOnceAndReplacesItsPoints) {
   EXPECT_EQ(game.state.totalScore[2], 1400 + 1300);
 }
 
+TEST_F(PawselVisit, OnePlayLeadsThroughAllFourToTheWinScreen) {
+  begin(1);
+  int points = 0;
+  Player(level()).win();  // the dressing goes on with the quiz
+  for (const char* played : {"quiz", "first", "second", "third", "fourth"}) {
+    ASSERT_NE(findLevel(stage.root()), nullptr) << played;
+    win();
+    points += level().bar.points;
+    pressOnPanel("btnNext");
+    if (findAnywhere(stage.root(), "btnStart")) tap("btnStart");
+  }
+  EXPECT_EQ(points, 8600);
+  EXPECT_EQ(findLevel(stage.root()), nullptr);
+  EXPECT_NE(findAnywhere(stage.root(), "finalScore"), nullptr);
+}
+
 TEST_F(PawselVisit, AStrokeBeginsWhereTheFingerGoesDown) {
   beginToPaint("cyan");
   draw({400, 190}, {420, 190});
@@ -99,7 +116,7 @@ TEST_F(PawselVisit, BothRedPartsOfTheRatAreAlike) {
 }
 
 TEST_F(PawselVisit, EveryPetIsTreatedHoweverMuchIsDroppedWrongly) {
-  for (auto [pet, points] : {std::pair{cat, 1400}, {dog, 1900}, {rabbit, 2100}}) {
+  for (auto [pet, points] : {std::pair{cat, 1400}, {dog, 1900}, {cockatoo, 2000}, {rabbit, 2100}}) {
     for (const bool missing : {false, true}) {
       beginWith(pet);
       win(missing);
@@ -172,6 +189,38 @@ TEST_F(PawselVisit, TheDogsBandAidsStayOnInTheirColours) {
     playUntil(level, [&] { return picturesIn(level.object(place), "fur/pink") == 1; });
     EXPECT_EQ(picturesIn(level.object(place), "fur/purple"), 1) << place;
   }
+}
+
+TEST_F(PawselVisit, TheCockatooIsWetUntilItIsWiped) {
+  Level& level = beginWith(cockatoo);
+  playUntil(level, [&] { return level.carrying.twin() == "Dhanky"; });
+  frames(10);
+  const stage::Object& bird = level.object("pipwenZoomMc.pipwen");
+  for (int move = 0; move < 20; ++move) {
+    EXPECT_GT(picturesIn(bird, "cockatoo/body-wet"), 0) << move;
+    stage.pointerMoves({320 + 5. * (move % 2), 300});
+    stage.frame();
+  }
+  EXPECT_EQ(picturesIn(bird, "cockatoo/body-wet"), 0);
+  EXPECT_FALSE(level.carrying);
+}
+
+TEST_F(PawselVisit, TheSyringeIsPushedWithAStrokeOfItsOwn) {
+  const std::string bird = "pipwenZoomMc.pipwen";
+  Level& level = beginWith(cockatoo);
+  playUntil(level, [&] { return level.carrying.twin() == "Dinjection"; });
+  frames(10);
+  const int points = level.bar.points;
+  const stage::Point wing = middleOf(level, bird), arrow{545, 187};
+  draw(wing, arrow);
+  EXPECT_EQ(level.bar.points, points + 100) << "placed, not pushed";
+  stage.pointerMoves({arrow.x + 5, arrow.y});  // without a finger
+  stage.frame();
+  draw(wing, {wing.x, wing.y + 20});
+  EXPECT_TRUE(level.shows(bird + ":ready"));
+  draw(arrow, {arrow.x - 20, arrow.y + 20});
+  EXPECT_TRUE(level.shows(bird + ":tense"));
+  EXPECT_EQ(level.bar.points, points + 200);
 }
 
 TEST_F(PawselVisit, NobodyLosesOnceLorsaHasLeftWithThePet) {
