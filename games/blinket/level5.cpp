@@ -20,7 +20,7 @@ const Lesson lessons[] = {
     {"option1Mc", 72},
     {"option2Mc", 30, "eyesEtchLbl", "SOUND_CHOOSE1", 66, &Step5_Blinket::rinseEyes},
     {"option3Mc", 31, "tvAwayLbl", "SOUND_CHOOSE2", 70, &Step5_Blinket::watchTelevision},
-    {"option4Mc", 52, "midicinAwayLbl", "SOUND_CHOOSE3", 98, &Step5_Blinket::lookCloser},
+    {"option4Mc", 52, "midicinAwayLbl", "SOUND_CHOOSE3", 98, &Step5_Blinket::changeView},
     {"option5Mc", 25, "gamePlayLbl", "SOUND_CHOOSE4", 130, &Step5_Blinket::goToBed},
 };
 constexpr int allOfIt = std::size(lessons);
@@ -292,11 +292,10 @@ Step5_Blinket::Step5_Blinket(const stage::ClipArt& art, const Advice& known)
 void Step5_Blinket::begin() {
   clock.held = [this] { return ending; };
   mother.bubble.place({396, 196}, Bubble::Facing::mirrored);
-  if (known_.read > 0) takeOver();
-  after(8, [this] {
-    if (known_.read > 0) return openList();
-    mother.wish("wantPrecPaper");
-  });
+  if (known_.read == 0) return after(8, [this] { mother.wish("wantPrecPaper"); });
+  takeOver();
+  takePaper();
+  after(8, [this] { openList(); });
 }
 
 void Step5_Blinket::next() { goOn(); }
@@ -304,10 +303,7 @@ void Step5_Blinket::next() { goOn(); }
 // --- the list
 
 void Step5_Blinket::openList() {
-  if (!shows("mom:blank")) {
-    clip("prePaperMc").stopAt(2);
-    turn("mom", "readingPaper");
-  }
+  takePaper();
   clip("preList").playFrom(2);
   play("SOUND_NOTEPAD");
   for (int line = 0; line < allOfIt; ++line) {
@@ -361,6 +357,12 @@ void Step5_Blinket::listIsShut() {
   } else {
     openCard();
   }
+}
+
+void Step5_Blinket::takePaper() {
+  if (shows("mom:blank")) return;
+  clip("prePaperMc").stopAt(2);
+  turn("mom", "readingPaper");
 }
 
 void Step5_Blinket::putPaperAway() {
@@ -435,7 +437,7 @@ void Step5_Blinket::hasSwitched() {
   }
 }
 
-void Step5_Blinket::lookCloser() {
+void Step5_Blinket::changeView() {
   clip("screenGoes").playFrom(2);
   play("SOUND_SWISH");
 }
@@ -455,7 +457,7 @@ void Step5_Blinket::eyeIsDone() {
 
 void Step5_Blinket::hasWiped() {
   turn("nearMc", "dry");
-  after(20, [this] { lookCloser(); });
+  after(20, [this] { changeView(); });
 }
 
 void Step5_Blinket::isEvening() {

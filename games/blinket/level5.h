@@ -34,7 +34,7 @@ class Step5_Blinket : public Step_Blinket {
   void rinseEyes();
   void watchTelevision();
   void hasSwitched();
-  void lookCloser();
+  void changeView();  // between the room and her eyes from nearby
   void hasWiped();
   void dropFalls(stage::Object& eye);
   void eyeIsDone();
@@ -54,6 +54,7 @@ class Step5_Blinket : public Step_Blinket {
  private:
   void closeList();
   void tick();
+  void takePaper();
   void putPaperAway();
 
   Advice known_;
