@@ -4,11 +4,6 @@ using namespace framework;
 
 namespace {
 
-Deed lift(const std::string& who, const std::string& twin) { return pick(who).as(twin).withoutPlace(); }
-Deed putDown(const std::string& twin, const std::string& where) {
-  return carry(twin).withoutPlace().into(where).evenLate();
-}
-
 const auto isLifted = [](auto&, auto& who) { who.visible = false; };
 
 const Moods crying = {{"normal*", "cry*", "SOUND_CRYTK"}};
@@ -16,6 +11,7 @@ const Moods crying = {{"normal*", "cry*", "SOUND_CRYTK"}};
 }  // namespace
 
 const Story<Step2_Gingo> Step2_Gingo::story = {
+    // The doctor asks, unless another bubble is named.
     "hintD",
     {
         {"m_tovik1", lift("tovik3", "Dtovik").askedBy("hintM").showingIt(), isLifted},
@@ -105,7 +101,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
          }},
 
         // --- done
-        {"d_DmOpener2", pick("tovik4.mOpener1").withoutPlace().keepingTheWish().showingIt(),
+        {"d_DmOpener2", takeOff("tovik4.mOpener1"),
          [](auto& level) { level.turn("tovik4", "normal_apron", "SOUND_CLICK"); }},
         {"d_DmOpener2", carry("tovik4.mOpener1").withoutPlace().to("hitMOpener"),
          [](auto& level) {
@@ -250,18 +246,8 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
           level.turn("doc", "normal");
           level.doctor.wish("d_DpTable");
         }}}}},
-    {"text1_580",
-     {{2, {plays("SOUND_TEXT")}},
-      {16, {silences("SOUND_TEXT")}},
-      {30, {plays("SOUND_TEXT")}},
-      {44, {silences("SOUND_TEXT")}},
-      {58, {plays("SOUND_TEXT")}},
-      {72, {silences("SOUND_TEXT")}},
-      {86, {plays("SOUND_TEXT")}},
-      {100, {silences("SOUND_TEXT")}},
-      {114, {plays("SOUND_TEXT")}},
-      {128, {silences("SOUND_TEXT")}},
-      {167, {stops, [](auto& level) { level.closeTips(); }}}}},
+    {"text1_580", writes<Step2_Gingo>({{2, 16}, {30, 44}, {58, 72}, {86, 100}, {114, 128}},
+                                      {167, {stops, [](auto& level) { level.closeTips(); }}})},
     {"Mom_sayOk_Iwilltake_404",
      {{24, {repeats(2, "playA")}},
       {32,

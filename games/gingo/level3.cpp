@@ -2,189 +2,125 @@
 
 using namespace framework;
 
-const Story<Step3_Gingo> Step3_Gingo::story = {"hintD",
-                                               {
-                                                   {"d_baby1", pick("baby1").as("Dbaby").withoutPlace(),
-                                                    [](auto& level) {
-                                                      level.object("baby1").visible = false;
-                                                    }},
-                                                   {"d_baby1",
-                                                    carry("baby1")
-                                                        .as("Dbaby")
-                                                        .withoutPlace()
-                                                        .to("hitChair")
-                                                        .evenLate(),
-                                                    [](auto& level) {
-                                                      level.isNow(level.pemsy, "baby2", "tense_apple");
-                                                      level.after(2, [&level] {
-                                                        level.turn("doc", "what_happened");
-                                                        level.turn("baby2", "tense_look_doc_apple");
-                                                      });
-                                                    }},
+const Story<Step3_Gingo> Step3_Gingo::story = {
+    // The doctor asks, unless another bubble is named.
+    "hintD",
+    {
+        {"d_baby1", lift("baby1", "Dbaby"), [](auto& level) { level.object("baby1").visible = false; }},
+        {"d_baby1", putDown("baby", "hitChair"),
+         [](auto& level) {
+           level.isNow(level.pemsy, "baby2", "tense_apple");
+           level.after(2, [&level] {
+             level.turn("doc", "what_happened");
+             level.turn("baby2", "tense_look_doc_apple");
+           });
+         }},
 
-                                                   // --- away with the apple
-                                                   {"d_Dapple",
-                                                    pick("baby2.apple")
-                                                        .withoutPlace()
-                                                        .keepingTheWish()
-                                                        .showingIt(),
-                                                    [](auto& level) { level.turn("baby2", "worried"); }},
-                                                   {"d_Dapple", carry("baby2.apple").withoutPlace().to("doc"),
-                                                    [](auto& level) { level.turn("doc", "check_apple"); }},
-                                                   {"d_Dapple1",
-                                                    pick("doc.apple1")
-                                                        .withoutPlace()
-                                                        .keepingTheWish()
-                                                        .showingIt(),
-                                                    [](auto& level) { level.turn("doc", "normal"); }},
-                                                   {"d_Dapple1",
-                                                    carry("doc.apple1").withoutPlace().to("dustbin"),
-                                                    [](auto& level) {
-                                                      level.turn("dustbin", "eats", "SOUND_DUSTBIN");
-                                                    }},
+        // --- away with the apple
+        {"d_Dapple", takeOff("baby2.apple"),
+         [](auto& level) { level.turn("baby2", "worried", "SOUND_CLICK"); }},
+        {"d_Dapple", carry("baby2.apple").withoutPlace().to("doc"),
+         [](auto& level) { level.turn("doc", "check_apple"); }},
+        {"d_Dapple1", takeOff("doc.apple1"), [](auto& level) { level.turn("doc", "normal", "SOUND_CLICK"); }},
+        {"d_Dapple1", carry("doc.apple1").withoutPlace().to("dustbin"),
+         [](auto& level) { level.turn("dustbin", "eats", "SOUND_DUSTBIN"); }},
 
-                                                   // --- what does it look like in there?
-                                                   {"d_DapronH",
-                                                    carry("apronH").to("baby2").showingIt().showingWhere(),
-                                                    [](auto& level) {
-                                                      level.turn("baby2", "worried_apron");
-                                                      level.doctor.wish("d_DupperLight");
-                                                    }},
-                                                   {"d_DupperLight", press("upperLight.shade"),
-                                                    [](auto& level) {
-                                                      level.turn("upperLight", "on", "SOUND_SWITCH");
-                                                      level.doctor.wish("d_DmOpenerH");
-                                                    }},
-                                                   {"d_DmOpenerH",
-                                                    carry("mOpenerH").to("baby2").showingWhere(),
-                                                    [](auto& level) {
-                                                      level.turn("baby2", "apron_mOpener");
-                                                      level.doctor.wish("d_Dcamera");
-                                                    }},
-                                                   {"d_Dcamera", carry("camera").to("baby2").showingWhere(),
-                                                    [](auto& level) {
-                                                      level.busy = true;
-                                                      level.turn("baby2", "camera");
-                                                    }},
-                                                   {"d_DmOpenerH1",
-                                                    pick("baby2.mOpenerH1")
-                                                        .withoutPlace()
-                                                        .keepingTheWish()
-                                                        .showingIt(),
-                                                    [](auto& level) {
-                                                      level.turn("baby2", "worried_apron");
-                                                    }},
-                                                   {"d_DmOpenerH1",
-                                                    carry("baby2.mOpenerH1")
-                                                        .withoutPlace()
-                                                        .to("hitMOpenerH1"),
-                                                    [](auto& level) {
-                                                      level.putBack("mOpenerH");
-                                                      level.doctor.wish("d_mom1");
-                                                    }},
+        // --- what does it look like in there?
+        {"d_DapronH", carry("apronH").to("baby2").showingIt().showingWhere(),
+         [](auto& level) {
+           level.turn("baby2", "worried_apron");
+           level.doctor.wish("d_DupperLight");
+         }},
+        {"d_DupperLight", press("upperLight.shade"),
+         [](auto& level) {
+           level.turn("upperLight", "on", "SOUND_SWITCH");
+           level.doctor.wish("d_DmOpenerH");
+         }},
+        {"d_DmOpenerH", carry("mOpenerH").to("baby2").showingWhere(),
+         [](auto& level) {
+           level.turn("baby2", "apron_mOpener");
+           level.doctor.wish("d_Dcamera");
+         }},
+        {"d_Dcamera", carry("camera").to("baby2").showingWhere(),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("baby2", "camera");
+         }},
+        {"d_DmOpenerH1", takeOff("baby2.mOpenerH1"),
+         [](auto& level) { level.turn("baby2", "worried_apron", "SOUND_CLICK"); }},
+        {"d_DmOpenerH1", carry("baby2.mOpenerH1").withoutPlace().to("hitMOpenerH1"),
+         [](auto& level) {
+           level.putBack("mOpenerH");
+           level.doctor.wish("d_mom1");
+         }},
 
-                                                   // --- the X-ray
-                                                   {"d_mom1", pick("mom1").as("Dmom").withoutPlace(),
-                                                    [](auto& level) {
-                                                      level.object("mom1").visible = false;
-                                                    }},
-                                                   {"d_mom1",
-                                                    carry("mom1")
-                                                        .as("Dmom")
-                                                        .withoutPlace()
-                                                        .to("hitMom2")
-                                                        .evenLate(),
-                                                    [](auto& level) { level.motherComes(); }},
-                                                   {"d_Dring", carry("ring").to("baby2").showingWhere(),
-                                                    [](auto& level) {
-                                                      level.turn("baby2", "ring");
-                                                      level.doctor.wish("d_Dprojector");
-                                                    }},
-                                                   {"d_Dprojector", press("projector"),
-                                                    [](auto& level) { level.turn("projector", "on"); }},
-                                                   {"d_Dring1",
-                                                    pick("baby2.ring1")
-                                                        .withoutPlace()
-                                                        .keepingTheWish()
-                                                        .showingIt(),
-                                                    [](auto& level) {
-                                                      level.turn("baby2", "worried_apron");
-                                                    }},
-                                                   {"d_Dring1",
-                                                    carry("baby2.ring1").withoutPlace().to("hitRing1"),
-                                                    [](auto& level) {
-                                                      level.putBack("ring");
-                                                      level.doctor.wish("d_DupperLight1");
-                                                    }},
-                                                   {"d_DupperLight1", press("upperLight.shade"),
-                                                    [](auto& level) {
-                                                      level.turn("upperLight", "off", "SOUND_SWITCH");
-                                                      level.doctor.wish("d_DapronH1");
-                                                    }},
-                                                   {"d_DapronH1",
-                                                    pick("baby2.apronH1")
-                                                        .withoutPlace()
-                                                        .keepingTheWish()
-                                                        .showingIt(),
-                                                    [](auto& level) { level.turn("baby2", "tense"); }},
-                                                   {"d_DapronH1",
-                                                    carry("baby2.apronH1").withoutPlace().to("hitApronH"),
-                                                    [](auto& level) {
-                                                      level.putBack("apronH");
-                                                      level.object("tab").acceptInput(true, true);
-                                                      level.doctor.wish("d_Dtab");
-                                                    }},
-                                                   {"d_Dtab",
-                                                    carry("tab").to("doc").showingIt().showingWhere(),
-                                                    [](auto& level) {
-                                                      level.turn("doc", "check_xray");
-                                                      level.turn("baby2", "tense_look_doc");
-                                                      level.turn("mom2", "look_doc");
-                                                    }},
+        // --- the X-ray
+        {"d_mom1", lift("mom1", "Dmom"), [](auto& level) { level.object("mom1").visible = false; }},
+        {"d_mom1", putDown("mom", "hitMom2"), [](auto& level) { level.motherComes(); }},
+        {"d_Dring", carry("ring").to("baby2").showingWhere(),
+         [](auto& level) {
+           level.turn("baby2", "ring");
+           level.doctor.wish("d_Dprojector");
+         }},
+        {"d_Dprojector", press("projector"), [](auto& level) { level.turn("projector", "on"); }},
+        {"d_Dring1", takeOff("baby2.ring1"),
+         [](auto& level) { level.turn("baby2", "worried_apron", "SOUND_CLICK"); }},
+        {"d_Dring1", carry("baby2.ring1").withoutPlace().to("hitRing1"),
+         [](auto& level) {
+           level.putBack("ring");
+           level.doctor.wish("d_DupperLight1");
+         }},
+        {"d_DupperLight1", press("upperLight.shade"),
+         [](auto& level) {
+           level.turn("upperLight", "off", "SOUND_SWITCH");
+           level.doctor.wish("d_DapronH1");
+         }},
+        {"d_DapronH1", takeOff("baby2.apronH1"),
+         [](auto& level) { level.turn("baby2", "tense", "SOUND_CLICK"); }},
+        {"d_DapronH1", carry("baby2.apronH1").withoutPlace().to("hitApronH"),
+         [](auto& level) {
+           level.putBack("apronH");
+           level.object("tab").acceptInput(true, true);
+           level.doctor.wish("d_Dtab");
+         }},
+        {"d_Dtab", carry("tab").to("doc").showingIt().showingWhere(),
+         [](auto& level) {
+           level.turn("doc", "check_xray");
+           level.turn("baby2", "tense_look_doc");
+           level.turn("mom2", "look_doc");
+         }},
 
-                                                   // --- comfort
-                                                   {"m_baby1", press("baby2").askedBy("hintM"),
-                                                    [](auto& level) {
-                                                      level.object("mom2").visible = false;
-                                                      level.turn("baby2", "move_hand");
-                                                    }},
-                                                   {"h_mom1",
-                                                    pick("baby2").as("Dbaby").withoutPlace().askedBy("hintH"),
-                                                    [](auto& level) {
-                                                      level.turn("Dbaby", "to her mother");
-                                                      level.object("baby2").visible = false;
-                                                    }},
-                                                   {"h_mom1",
-                                                    carry("baby2")
-                                                        .as("Dbaby")
-                                                        .withoutPlace()
-                                                        .to("mom2")
-                                                        .askedBy("hintH")
-                                                        .evenLate(),
-                                                    [](auto& level) {
-                                                      level.isNow(level.pemsy, "mom2", "normal_baby");
-                                                      level.doctor.wish("d_Dphone");
-                                                    }},
-                                                   {"d_Dphone", carry("phone").to("doc").showingWhere(),
-                                                    [](auto& level) { level.turn("doc", "phone"); }},
-                                                   {"d_Dglass", carry("tray.glass").to("mom2").showingWhere(),
-                                                    [](auto& level) {
-                                                      level.turn("doc", "look_mom");
-                                                      level.turn("mom2", "water");
-                                                    }},
-                                                   {"d_Dglass1",
-                                                    pick("mom2.glass1")
-                                                        .withoutPlace()
-                                                        .keepingTheWish()
-                                                        .showingIt(),
-                                                    [](auto& level) { level.turn("mom2", "normal_baby"); }},
-                                                   {"d_Dglass1",
-                                                    carry("mom2.glass1").withoutPlace().to("tray"),
-                                                    [](auto& level) {
-                                                      level.busy = true;
-                                                      level.turn("tray", "empty_glass");
-                                                    }},
-                                               }};
+        // --- comfort
+        {"m_baby1", press("baby2").askedBy("hintM"),
+         [](auto& level) {
+           level.object("mom2").visible = false;
+           level.turn("baby2", "move_hand");
+         }},
+        {"h_mom1", lift("baby2", "Dbaby").askedBy("hintH"),
+         [](auto& level) {
+           level.turn("Dbaby", "to her mother");
+           level.object("baby2").visible = false;
+         }},
+        {"h_mom1", putDown("baby", "mom2").askedBy("hintH"),
+         [](auto& level) {
+           level.isNow(level.pemsy, "mom2", "normal_baby");
+           level.doctor.wish("d_Dphone");
+         }},
+        {"d_Dphone", carry("phone").to("doc").showingWhere(),
+         [](auto& level) { level.turn("doc", "phone"); }},
+        {"d_Dglass", carry("tray.glass").to("mom2").showingWhere(),
+         [](auto& level) {
+           level.turn("doc", "look_mom");
+           level.turn("mom2", "water");
+         }},
+        {"d_Dglass1", takeOff("mom2.glass1"),
+         [](auto& level) { level.turn("mom2", "normal_baby", "SOUND_CLICK"); }},
+        {"d_Dglass1", carry("mom2.glass1").withoutPlace().to("tray"),
+         [](auto& level) {
+           level.busy = true;
+           level.turn("tray", "empty_glass");
+         }},
+    }};
 
 const ClipScripts<Step3_Gingo> Step3_Gingo::clips = {
     {"Mc_Babysitting_638", {}, pemsysVoices()},

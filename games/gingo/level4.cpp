@@ -3,6 +3,7 @@
 using namespace framework;
 
 const Story<Step4_Gingo> Step4_Gingo::story = {
+    // The doctor asks, unless another bubble is named.
     "hintD",
     {
         {"d_DupperLight", press("upperLight.shade"),
@@ -79,7 +80,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
 
         // --- medicine
-        {"d_DmOpenerH1", pick("baby3.mOpenerH1").withoutPlace().keepingTheWish().showingIt(),
+        {"d_DmOpenerH1", takeOff("baby3.mOpenerH1"),
          [](auto& level) { level.turn("baby3", "normal_apron", "SOUND_CLICK"); }},
         {"d_DmOpenerH1", carry("baby3.mOpenerH1").withoutPlace().to("hitMOpenerH1"),
          [](auto& level) {
@@ -100,11 +101,8 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          [](auto& level) { level.turn("baby3", "syrup"); }},
         {"h_Dglass", carry("glass").to("baby3").askedBy("hintH"),
          [](auto& level) { level.turn("baby3", "glass"); }},
-        {"d_mom1", pick("mom1").as("Dmom").withoutPlace(),
-         [](auto& level) {
-           level.object("mom1").visible = false;
-         }},
-        {"d_mom1", carry("mom1").as("Dmom").withoutPlace().to("hitMom2").evenLate(),
+        {"d_mom1", lift("mom1", "Dmom"), [](auto& level) { level.object("mom1").visible = false; }},
+        {"d_mom1", putDown("mom", "hitMom2"),
          [](auto& level) {
            level.isNow(level.mother, "mom2", "normal");
            level.doctor.wish("d_Dfreshner");
@@ -115,8 +113,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
            level.turn("mom2", "look_doc");
            level.turn("baby3", "look_doc1");
          }},
-        {"m_Dfreshner1",
-         pick("doc.freshner1").withoutPlace().askedBy("hintM").keepingTheWish().showingIt(),
+        {"m_Dfreshner1", takeOff("doc.freshner1").askedBy("hintM"),
          [](auto& level) { level.turn("doc", "normal", "SOUND_CLICK"); }},
         {"m_Dfreshner1", carry("doc.freshner1").withoutPlace().to("mom2").askedBy("hintM"),
          [](auto& level) {
@@ -130,11 +127,9 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
            level.turn("mom2", "look_doc_book");
            level.turn("baby3", "look_doc1");
          }},
-        {"m_mom2", pick("mom2").as("Dmom3").withoutPlace().askedBy("hintM"),
-         [](auto& level) {
-           level.object("mom2").visible = false;
-         }},
-        {"m_mom2", carry("mom2").as("Dmom3").withoutPlace().to("hitMom1").askedBy("hintM").evenLate(),
+        {"m_mom2", lift("mom2", "Dmom3").askedBy("hintM"),
+         [](auto& level) { level.object("mom2").visible = false; }},
+        {"m_mom2", putDown("mom3", "hitMom1").askedBy("hintM"),
          [](auto& level) {
            level.isNow(level.mother, "mom1", "normal_freshner");
            level.after(2, [&level] {
@@ -144,11 +139,9 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
 
         // --- done
-        {"h_mom1", pick("mom1").as("Dmom5").withoutPlace().askedBy("hintH"),
-         [](auto& level) {
-           level.object("mom1").visible = level.object("crib").visible = false;
-         }},
-        {"h_mom1", carry("mom1").as("Dmom5").withoutPlace().to("hitMom2").askedBy("hintH").evenLate(),
+        {"h_mom1", lift("mom1", "Dmom5").askedBy("hintH"),
+         [](auto& level) { level.object("mom1").visible = level.object("crib").visible = false; }},
+        {"h_mom1", putDown("mom5", "hitMom2").askedBy("hintH"),
          [](auto& level) {
            level.isNow(level.mother, "mom2", "normal");
            level.object("crib1").visible = true;
@@ -160,7 +153,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
            level.turn("upperLight", "off", "SOUND_SWITCH");
            level.doctor.wish("d_DapronH1");
          }},
-        {"d_DapronH1", pick("baby3.apronH1").withoutPlace().keepingTheWish().showingIt(),
+        {"d_DapronH1", takeOff("baby3.apronH1"),
          [](auto& level) { level.turn("baby3", "normal", "SOUND_CLICK"); }},
         {"d_DapronH1", carry("baby3.apronH1").withoutPlace().to("hitApronH1"),
          [](auto& level) {
@@ -175,9 +168,9 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
              level.turn("doc", "look_chair");
            });
          }},
-        {"m_baby1", pick("baby3").as("Dbaby").withoutPlace().askedBy("hintM"),
+        {"m_baby1", lift("baby3", "Dbaby").askedBy("hintM"),
          [](auto& level) { level.object("baby3").visible = false; }},
-        {"m_baby1", carry("baby3").as("Dbaby").withoutPlace().to("mom2").askedBy("hintM").evenLate(),
+        {"m_baby1", putDown("baby", "mom2").askedBy("hintM"),
          [](auto& level) {
            level.busy = true;
            level.isNow(level.pemsy, "baby4", "normal_chocolate");

@@ -42,6 +42,14 @@ const Moods comforted = {{"no", "normal", ""},  {"watch", "normal", ""}, {"tense
 
 }  // namespace
 
+Deed lift(const std::string& who, const std::string& twin) { return pick(who).as(twin).withoutPlace(); }
+
+Deed putDown(const std::string& who, const std::string& where) {
+  return carry(who).withoutPlace().into(where).evenLate();
+}
+
+Deed takeOff(const std::string& thing) { return pick(thing).withoutPlace().keepingTheWish().showingIt(); }
+
 Step_Gingo::Step_Gingo(const stage::ClipArt& art, int barPerSuccess)
     : Level(art, {.seconds = 0,
                   .framesPerSecond = 25,

@@ -2,6 +2,11 @@
 
 #include "framework/level/scripts.h"
 
+// People, and what they had on or in their hands, stay in hand until they are where they should be.
+framework::Deed lift(const std::string& who, const std::string& twin);
+framework::Deed putDown(const std::string& who, const std::string& where);
+framework::Deed takeOff(const std::string& thing);
+
 // What the levels of Gingo have in common: no clock runs, and whoever wishes does it in a bubble of their
 // own.
 class Step_Gingo : public framework::Level {
