@@ -156,7 +156,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
      {{8, {plays("SOUND_REMOTEPRESS")}}, {17, {stops, [](auto& level) { level.hasSwitched(); }}}}},
     {"momstep4_d1_834",
      {{8, {plays("SOUND_DNTWATCHTV")}},
-      {68, {stops, turnsTo("lookAtPemu"), [](auto& level) { level.turn("pemsy", "okTvSay"); }}}}},
+      {80, {stops, turnsTo("lookAtPemu"), [](auto& level) { level.turn("pemsy", "okTvSay"); }}}}},
     {"Babystndstp4normalLsayok_811",
      {{5, {plays("SOUND_OKSAY")}},
       {22,
@@ -189,7 +189,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
         }}}}},
     {"momstep4d1_821",
      {{7, {plays("SOUND_DNTPLAYGAME")}},
-      {90, {stops, turnsTo("normal"), [](auto& level) { level.turn("pemsy", "okSay"); }}}}},
+      {98, {stops, turnsTo("normal"), [](auto& level) { level.turn("pemsy", "okSay"); }}}}},
     {"Babystndstp4OK_803",
      {{10, {plays("SOUND_OKSAY")}},
       {26,
@@ -269,7 +269,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
       {33, {stops, turnsTo("normal"), [](auto& level) { level.turn("pemsy", "danceTalk"); }}}}},
     {"Lumo_step4d6_856",
      {{7, {plays("SOUND_DNTWANTGLASS")}},
-      {81,
+      {95,
        {stops, plays("SOUND_MUSICICON"),
         [](auto& level) {
           level.turn("mirra", "laugh");
