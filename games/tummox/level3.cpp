@@ -26,7 +26,6 @@ const Story<Step3_Tummox> Step3_Tummox::story =
          [](auto& level) {
            level.turn("baby", "rub_hand");
            level.turn("tummy", "rub_hand");
-           level.turn("doctor", "write");
          }},
         {"stethoscope", carry("stethoscope").into("spot#").everywhere().eachScoring().showingIt(),
          [](auto& level) { level.isHeard(); }},
