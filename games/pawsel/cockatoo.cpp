@@ -90,8 +90,8 @@ const Step3_Pawsel::Story story = {
        level.turn(bird, "happy", "SOUND_SPARKLE");
        level.after(20, [&level] {
          level.shaking.stop();
+         level.turn("pipwen", "normal");
          level.backToTheRoom([&level] {
-           level.turn("pipwen", "normal");
            level.pemsy.wish("clickMe");
            level.glowing.start("pemsy");
          });
@@ -214,7 +214,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::cockatooClips = {
           level.pemsy.wish("zoomPipwen");
         }}}}},
     {"Pipweninjection_852",
-     {{12,
+     {{24,
        {stops,
         [](auto& level) {
           level.putAway("injection");
