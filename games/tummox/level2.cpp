@@ -112,7 +112,7 @@ Step2_Tummox::Step2_Tummox(const stage::ClipArt& art)
 
 void Step2_Tummox::begin() {
   play("SOUND_TIRED");
-  mother.place({206, 186}, Bubble::Facing::mirrored);
+  mother.place({186, 186}, Bubble::Facing::mirrored);
   pemsy.bubble.place({404, 214}, Bubble::Facing::asDrawn);
   const std::pair<int, std::string> says[] = {{20, "talk1"}, {50, "talk2"}, {75, "mobile"}};
   for (auto& [frame, picture] : says) after(frame, [this, picture] { mother.show(picture); });
