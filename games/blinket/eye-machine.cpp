@@ -9,6 +9,9 @@ const std::string mark = machine + ".eyeIndicationMc", goal = machine + ".hitMid
 
 constexpr stage::Point there{-146, 8};
 
+const std::string arrows = machine + ".arrowMcNew";
+const stage::Glow waiting{.colour = 0xff330099};
+
 // How far the mark can be steered.
 constexpr stage::Rect view{-216, -52, 140, 120};
 
@@ -55,6 +58,7 @@ void Step4_Blinket::cover(const std::string& button) {
   const char* picture = eyes_.empty() ? "yard" : "beach";
   turn(machine + ".beachImage.imgMc", picture);
   turn(machine + ".beachImage.blurred", picture);
+  object(arrows).glow = waiting;
   object(mark).moveTo(button == "rMc" ? stage::Point{-206, 48} : stage::Point{-86, -36});
 }
 
@@ -70,6 +74,7 @@ bool Step4_Blinket::leadsThere(const Arrow& arrow) const {
 
 void Step4_Blinket::steer(const Arrow& arrow) {
   held_ = arrow;
+  object(arrows).glow.reset();
   play("SOUND_BUTTONCLICK");
   play("SOUND_CLOCKTHICKING");
   move(arrow);
@@ -80,8 +85,8 @@ void Step4_Blinket::move(const Arrow& arrow) {
   moved.x = std::clamp(moved.x + arrow.x, view.x, view.right());
   moved.y = std::clamp(moved.y + arrow.y, view.y, view.y + view.height);
   if (!moved.touches(object(goal))) return;
-  release();
   moved.stopAt("there");
+  release();
   moved.moveTo(there);
   bar.success();
   play("SOUND_GREENICON");
@@ -93,6 +98,7 @@ void Step4_Blinket::move(const Arrow& arrow) {
 
 void Step4_Blinket::release() {
   held_.reset();
+  if (steers()) object(arrows).glow = waiting;
   silence("SOUND_CLOCKTHICKING");
 }
 

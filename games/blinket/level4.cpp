@@ -98,8 +98,8 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
          }},
         {"wantPaperMom", putDown("hitHandPaper", "mom").as("DPaper"),
          [](auto& level) {
-           level.turn("mom", "ExpNormalUp", "SOUND_MACHINEAPPEAR");
-           level.clip("bttlTowelMc").playFrom(2);
+           level.turn("mom", "ExpNormalUp");
+           level.bring("medicine");
          }},
         {"wantBottles", carry("blueBttl1").into("mom").showingWhere(),
          [](auto& level) {
@@ -117,8 +117,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     talks("doctor_d4before_527", "SOUND_EYEDROPSINEYES", 55,
          [](auto& level) {
            level.turn("pemsy", "normal");
-           level.clip("bttlTowelMc").playFrom(2);
-           level.play("SOUND_MACHINEAPPEAR");
+           level.bring("drops");
          }),
     {"Eyedropping_cleaningotside_660", {{9, {[](auto& level) { level.trayIsThere(); }}}}},
     {"Lumo_sob_eye_drop_sit_550", {{38, {stops, [](auto& level) { level.eyesAreWet(); }}}}},
@@ -172,7 +171,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     talks("Lumo_step_3_d1copybeati1_561", "SOUND_BACKYARDST3", 34, [](auto& level) { level.turn("doc", "wowSay"); }),
     talks("doctor_d7_533", "SOUND_GOODDOC", 42, [](auto& level) { level.hasToldWhatSheSaw(); }),
     talks("doctor_d4anothereye_528", "SOUND_CHECKOTHEREYES", 53, [](auto& level) { level.machineComes(); }),
-    talks("doctor_d9_535", "SOUND_SEETESTWANT", 57, [](auto& level) { level.turn("pemsy", "hifiAnim"); }),
+    talks("doctor_d9_535", "SOUND_SEETESTWANT", 57, [](auto& level) { level.highFive("hifiAnim"); }),
     talks("Lumo_step_3_hifi_562", "SOUND_HIFI", 30,
          [](auto& level) {
            level.rejoice("laugh", "SOUND_LAUGH", [&level] { level.openList("compCheckmc"); });
@@ -216,6 +215,11 @@ void Step4_Blinket::eachFrame() {
   if (held_) move(*held_);
 }
 
+void Step4_Blinket::highFive(const std::string& pose) {
+  turn("doc", "hifi");
+  turn("pemsy", pose);
+}
+
 void Step4_Blinket::rejoice(const std::string& pose, const std::string& sound, std::function<void()> then) {
   turn("mom", "happyLookMH", "SOUND_MOMLAUGH");
   turn("doc", "laugh", "SOUND_DOCLAUGH");
@@ -233,7 +237,13 @@ bool Step4_Blinket::waits(const std::string& thing) const {
   return object(thing).visible && object(thing).takesInput;
 }
 
+void Step4_Blinket::bring(const std::string& things) {
+  clip("bttlTowelMc").playFrom(2);
+  turn("bttlTowelMc.mc", things, "SOUND_MACHINEAPPEAR");
+}
+
 void Step4_Blinket::trayIsThere() {
+  turn("bttlTowelMc.mc", "empty");
   if (done_.empty()) {
     putBack("blueBttl");
     object("towelMc").visible = true;
@@ -275,14 +285,23 @@ void Step4_Blinket::eyesAreWet() {
   shake("towelMc");
 }
 
+// The doctor looks on, and is no longer impatient.
+void Step4_Blinket::rubbed(const Rule&, bool touching) {
+  if (!touching || shows("doc:lookAtPemsy")) return;
+  doctor.patience.stop();
+  turn("doc", "lookAtPemsy");
+}
+
 void Step4_Blinket::eyesAreDry() {
   turn("pemsy", "normal");
+  turn("doc", "normal");
   object("towelMc").visible = true;
   object("towelMc").acceptInput(false, false);
   clip("sparkAnim").playFrom(2);
   play("SOUND_SPARKLING");
   after(20, [this] {
     object("blueBttl").visible = object("towelMc").visible = false;
+    turn("bttlTowelMc.mc", "drops");
     clip("bttlTowelMc").playFrom("twlBtlDis");
     play("SOUND_SUBPANNEL");
     openList("eyeDropMc");
@@ -311,6 +330,7 @@ bool Step4_Blinket::offers(const std::string& icon) const {
 }
 
 void Step4_Blinket::lightIcons() {
+  if (test_ || !shows("sqrTable:stands")) return;
   const stage::Object* meant = hovered();
   for (const char* name :
        {"compSel", "shapeNumSel", "numberColorSel", "numberMc", "shapeMc", "colorMc", "visualMc"}) {
@@ -404,5 +424,5 @@ void Step4_Blinket::listIsShut() {
   if (done_.size() == 2 || done_.size() == 4) return praise("welldone", [this] { showMenu(); });
   if (done_.size() < 6) return showMenu();
   turn("mom", "happyLookMH");
-  turn("pemsy", "hifiAnim1");
+  highFive("hifiAnim1");
 }

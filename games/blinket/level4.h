@@ -19,6 +19,7 @@ class Step4_Blinket : public Step_Blinket {
 
   // --- the eye drops, and what Pemsy gets at last
   bool waits(const std::string& thing) const;  // to be taken
+  void bring(const std::string& things);
   void trayIsThere();
   void eyesAreWet();
   void eyesAreDry();
@@ -68,12 +69,14 @@ class Step4_Blinket : public Step_Blinket {
   void tellsWhatSheSaw();
   void hasToldWhatSheSaw();
 
+  void highFive(const std::string& pose);
   void rejoice(const std::string& pose, const std::string& sound, std::function<void()> then);
   void end();
 
  private:
   void begin() override;
   void eachFrame() override;
+  void rubbed(const framework::Rule& rule, bool touching) override;
   void shake(const std::string& thing);
   void showMenu();
   void lightIcons();
