@@ -53,7 +53,6 @@ Figure::Figure(const Library& library, const FigureArt& art, Acting acting)
     : library_(library), art_(art), acting_(std::move(acting)), calmFace_(acting_.face) {
   begin(acting_.gesture);
   wear(wornNow());
-  move();
 }
 
 void Figure::wear(const std::string& words) {
@@ -79,6 +78,7 @@ void Figure::wear(const std::string& words) {
   const auto pose = art_.poses.find(acting_.pose);
   if (pose != art_.poses.end()) build(*this, pose->second);
   face_.clear();
+  move();
 }
 
 void Figure::build(Object& holder, const FigurePart& part) {
@@ -159,7 +159,9 @@ std::string Figure::wornNow() {
 void Figure::reached(int) {
   if (const std::string words = wornNow(); words != wears_) wear(words);
   followMood();
-  move();
+  // Who only breathes does so by fractions of a pixel: every other frame is enough, and half the drawing.
+  const bool slow = gesture_ && gesture_->length > 60;
+  if (!slow || frame() % 2) move();
 }
 
 void Figure::move() {
