@@ -342,6 +342,15 @@ void draw(const std::vector<Item>& items, Canvas canvas, const Block& part) {
     if (const Block seen = common(item->area, part); !seen.empty()) draw(*item, canvas, seen);
 }
 
+// Leaves out what lies under a picture that covers everything, so that nothing is drawn for its sake.
+void leaveOutTheCovered(std::vector<Item>& items) {
+  const Block all = extent(items);
+  const auto cover = std::find_if(items.rbegin(), items.rend(), [&](const Item& item) {
+    return item.area == all && fillsItsArea(item);
+  });
+  if (cover != items.rend()) items.erase(items.begin(), cover.base() - 1);
+}
+
 // --- what changed
 
 // Blocks that don't overlap. Close ones become one.
@@ -420,7 +429,9 @@ void compare(const std::vector<Item>& old, const std::vector<Item>& now, Blocks&
   std::vector<long> places(end - first, -1);
   for (size_t i = first; i < end; i++) {
     const auto [from, to] = known.equal_range(fingerprint(now[i]));
-    const auto same = std::find_if(from, to, [&](auto& entry) { return old[entry.second] == now[i]; });
+    auto same = to;  // the lowest one, since equal ones keep their order
+    for (auto entry = from; entry != to; ++entry)
+      if ((same == to || entry->second < same->second) && old[entry->second] == now[i]) same = entry;
     if (same == to) continue;
     places[i - first] = long(same->second);
     known.erase(same);
@@ -455,6 +466,7 @@ const std::vector<Rect>& Painter::paint(const Object& root, Pixels& target, cons
   Memory& memory = *memory_;
   const Block whole{0, 0, target.width, target.height};
   Collector(root, toTarget * root.matrix(), memory.next).show(root, {toTarget, 1, whole});
+  leaveOutTheCovered(memory.next);
 
   Blocks changed;
   const bool sameTarget = memory.target == target.colours.data() && memory.width == target.width &&

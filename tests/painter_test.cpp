@@ -137,6 +137,32 @@ TEST_F(PainterTest, RedrawsLittleWhenSomethingComesBetween) {
   EXPECT_EQ(painter.paint(root, window, {}), (std::vector<Rect>{{40, 55, 20, 10}}));
 }
 
+TEST_F(PainterTest, EqualPicturesOnTopOfEachOtherStandStill) {
+  auto& below = root.make<Image>(flag());
+  const Picture* same = flag();
+  for (int i = 0; i < 4; i++) root.make<Image>(same).moveTo({50, 20});
+  auto& above = root.make<Image>(flag());
+  Painter painter;
+  for (double y : {40, 60}) {
+    below.moveTo({20, y}), above.moveTo({80, y});
+    painter.paint(root, window, {});
+  }
+  below.visible = above.visible = false;
+  EXPECT_EQ(painter.paint(root, window, {}), (std::vector<Rect>{{10, 55, 20, 10}, {70, 55, 20, 10}}));
+}
+
+TEST_F(PainterTest, NothingIsRedrawnForWhatIsCovered) {
+  auto& below = root.make<Image>(flag());
+  auto& cover = root.make<Image>(plain({0, 0, 100, 80}, 0xff88ccee));
+  Painter painter;
+  painter.paint(root, window, {});
+  below.moveTo({50, 40});
+  EXPECT_EQ(painter.paint(root, window, {}), std::vector<Rect>());
+  cover.visible = false;
+  painter.paint(root, window, {});
+  EXPECT_EQ(at(45, 40), red);
+}
+
 TEST_F(PainterTest, TurnsAndMirrorsAroundTheOrigin) {
   struct Case {
     double scaleX, rotation;
