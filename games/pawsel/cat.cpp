@@ -80,7 +80,7 @@ Wish<Step3_Pawsel> dipping(const Colour& colour) {
           [&colour](auto& level) {
             level.shaking.stop();
             level.turn("Dbrush1", colour.name, "SOUND_DIP");
-            level.glowing.start("RatMc." + colour.name + "Paint#");
+            level.glowing.start("RatMc." + colour.name + "Line#");
           }};
 }
 

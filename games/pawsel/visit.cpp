@@ -257,9 +257,9 @@ void Step3_Pawsel::zoom(stage::Object& closeUp, double from, double to, std::fun
                             0.25, stage::Ease::out, std::move(then));
 }
 
-// Where something beckons, no hand has to point.
+// Where something beckons, no hand has to point. While the rat is coloured, pots and parts beckon in turn.
 void Step3_Pawsel::eachFrame() {
-  if (shaking.beckons() || glowing.beckons()) stopPointing("hand");
+  if (shaking.beckons() || glowing.beckons() || looksAt("RatMc")) stopPointing("hand");
 }
 
 void Step3_Pawsel::taken() {
