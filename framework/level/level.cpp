@@ -496,6 +496,8 @@ void Level::showLevelUp() {
   storeScore();
 }
 
-void Level::storeScore() { state().totalScore[chapter()] = bar.points + bonus_; }
+void Level::storeScore() {
+  if (const size_t whose = chapter()) state().totalScore[whose] = bar.points + bonus_;
+}
 
 }  // namespace framework

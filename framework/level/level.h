@@ -98,7 +98,7 @@ class Level : public Step {
   virtual void next();           // to what follows the level when it is won
   virtual void replay();
   virtual void home();
-  virtual size_t chapter();  // whose points and stars these are
+  virtual size_t chapter();  // whose points and stars these are; 0: nobody's yet
   virtual void lose();
 
   void nameTool();                       // in the label `tool`, whose frames are called like the things

@@ -223,6 +223,14 @@ TEST_F(PawselVisit, TheSyringeIsPushedWithAStrokeOfItsOwn) {
   EXPECT_EQ(level.bar.points, points + 200);
 }
 
+TEST_F(PawselVisit, WhoLosesBeforeChoosingAPetHasNoPointsForIt) {
+  playUntil(begin(3), [&] { return level().shows("pemsy:petSelectionDiag"); });
+  EXPECT_EQ(level().bar.points, 100);
+  level().clock.start(1);
+  frames(26);
+  EXPECT_EQ(game.screen().text("finalScore").text, "0");
+}
+
 TEST_F(PawselVisit, NobodyLosesOnceLorsaHasLeftWithThePet) {
   playUntil(begin(3), [&] { return level().shows("lorsa:goPetAnim"); });
   frames(37);
