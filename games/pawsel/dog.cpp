@@ -210,7 +210,8 @@ const Step3_Pawsel::Pet Step3_Pawsel::dog = {.name = "gorbo",
 const ClipScripts<Step3_Pawsel> Step3_Pawsel::dogClips = {
     {"Lorsanormal1Basketdialog2_547",
      {{4, {plays("SOUND_GORBOSTUCK")}}, {25, {stops, turnsTo("normalPet")}}}},
-    {"dogbark_616", {{1, {plays("SOUND_BARK")}}, {10, {plays("SOUND_BARK")}}}},
+    {"dogbark_616",
+     {{1, {plays("SOUND_BARK")}}, {10, {plays("SOUND_BARK")}}, {24, {repeats(2), turnsTo("gorbo")}}}},
 
     {"bodyBabyDoctor_dog_pamperdialog_474",
      {{1, {plays("SOUND_BARK")}},
