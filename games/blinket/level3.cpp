@@ -191,6 +191,11 @@ void Step3_Blinket::begin() {
   });
 }
 
+// What is lit needs no pointing at.
+void Step3_Blinket::rubbed(const Rule&, bool touching) {
+  if (touching) stopPointing("hand");
+}
+
 void Step3_Blinket::haveComeIn() {
   turn("doorMc", "shut", "SOUND_DOORCLOSE");
   turn("mom", "normal");

@@ -20,4 +20,5 @@ class Step3_Blinket : public Step_Blinket {
 
  private:
   void begin() override;
+  void rubbed(const framework::Rule& rule, bool touching) override;
 };
