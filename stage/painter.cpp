@@ -345,9 +345,8 @@ void draw(const std::vector<Item>& items, Canvas canvas, const Block& part) {
 // Leaves out what lies under a picture that covers everything, so that nothing is drawn for its sake.
 void leaveOutTheCovered(std::vector<Item>& items) {
   const Block all = extent(items);
-  const auto cover = std::find_if(items.rbegin(), items.rend(), [&](const Item& item) {
-    return item.area == all && fillsItsArea(item);
-  });
+  const auto cover = std::find_if(items.rbegin(), items.rend(),
+                                  [&](const Item& item) { return item.area == all && fillsItsArea(item); });
   if (cover != items.rend()) items.erase(items.begin(), cover.base() - 1);
 }
 

@@ -142,13 +142,11 @@ TEST_F(PainterTest, EqualPicturesOnTopOfEachOtherStandStill) {
   const Picture* same = flag();
   for (int i = 0; i < 4; i++) root.make<Image>(same).moveTo({50, 20});
   auto& above = root.make<Image>(flag());
+  below.moveTo({20, 60}), above.moveTo({80, 60});
   Painter painter;
-  for (double y : {40, 60}) {
-    below.moveTo({20, y}), above.moveTo({80, y});
-    painter.paint(root, window, {});
-  }
-  below.visible = above.visible = false;
-  EXPECT_EQ(painter.paint(root, window, {}), (std::vector<Rect>{{10, 55, 20, 10}, {70, 55, 20, 10}}));
+  painter.paint(root, window, {});
+  below.moveTo({20, 62}), above.moveTo({80, 62});
+  EXPECT_EQ(painter.paint(root, window, {}), (std::vector<Rect>{{10, 55, 80, 12}}));
 }
 
 TEST_F(PainterTest, NothingIsRedrawnForWhatIsCovered) {
