@@ -14,8 +14,11 @@ TEST_F(BlinketClinic, HasTheTorchShineIntoBothEyes) {
   playUntil(level, [&] { return level.carrying.twin() == "DtourchMc"; });
   frames(10);
   const auto shineInto = [&](const std::string& eye) {
+    EXPECT_TRUE(level.points("hand"));
     stage.pointerMoves(middleOf(level, "eyesMc.baby." + eye));
-    frames(200);
+    frames(20);
+    EXPECT_FALSE(level.points("hand"));
+    frames(180);
   };
   const int points = level.bar.points;
   shineInto("hitEye1");
