@@ -78,6 +78,7 @@ TEST_F(PawselLevels, EachGarmentDroppedBesideHerCosts) {
 
 TEST_F(PawselLevels, ThereIsTimeForTheQuizHoweverLongTheDressingTook) {
   Level& level = begin(dressing);
+  const auto kept = level.shared_from_this();
   playUntil(level, [&] { return level.shows("pemsy:wow"); });
   level.clock.start(5);
   while (level.onStage()) frames(1);
