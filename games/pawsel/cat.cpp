@@ -58,12 +58,8 @@ void isColoured(Step3_Pawsel& level, const Colour& colour) {
   level.bar.success();
   level.carrying.release();
   level.turn("RatMc.StarMc", "shines", "SOUND_SPARKLE");
-  level.after(30, [&level] {
-    level.backToTheRoom([&level] {
-      level.offer("optMc2", "mirraT1");
-      level.asksFor("mirraT1", "optMc2");
-    });
-  });
+  level.turn("optMc2.mc", "mirraT1");
+  level.after(30, [&level] { level.backToTheRoom([&level] { level.asksFor("mirraT1", "optMc2"); }); });
 }
 
 Wish<Step3_Pawsel> dipping(const Colour& colour) {

@@ -162,12 +162,8 @@ const Step3_Pawsel::Story story = {
      [](auto& level) {
        level.turn(grill + ".trayMc", "grilled");
        level.putBack(grill + ".torn");
-       level.after(15, [&level] {
-         level.backToTheRoom([&level] {
-           level.offer("optMc1", "gorboF1");
-           level.asksFor("gorboF1", "optMc1");
-         });
-       });
+       level.turn("optMc1.mc", "gorboF1");
+       level.after(15, [&level] { level.backToTheRoom([&level] { level.asksFor("gorboF1", "optMc1"); }); });
      }},
     {"gorboF1", carry("optMc1").as("Dobject").into("hitTogether"),
      [](auto& level) {
