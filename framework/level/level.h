@@ -1,7 +1,8 @@
 #pragma once
 
-#include "framework/level/components.h"
+#include "framework/level/hands.h"
 #include "framework/level/rule.h"
+#include "framework/level/wishes.h"
 #include "framework/step.h"
 
 namespace framework {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/molvy/page.h"
 #include "games/molvy/step.h"
 
 // At home: the mother reads to Pemsy what teeth like, and a lollipop goes back to where it came from.
@@ -21,9 +22,9 @@ class Step4_Molvy : public Step_Molvy {
   // What the mother's book says
   void praiseBrushing();
   void warnOfSweets();
-  void advise(int number, const framework::Page::Line& line, std::function<void()> then);
+  void advise(int number, const Page::Line& line, std::function<void()> then);
 
   framework::Bubble mhint{*this, "mhint"};
   framework::Patience patience;
-  framework::Page page{*this, "popUp", 60};
+  Page page{*this, "popUp", 60};
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/molvy/page.h"
 #include "games/molvy/step.h"
 
 // At home again: Pemsy brushes her teeth, and learns from an advice pad how it is done.
@@ -26,6 +27,6 @@ class Step5_Molvy : public Step_Molvy {
   static framework::Act<Step5_Molvy> advises(int line, FollowUp then);
 
   framework::Patience patience;
-  framework::Page pad{*this, "popUp", 60};
+  Page pad{*this, "popUp", 60};
   framework::Ending happyEnd;
 };

@@ -1,0 +1,289 @@
+// How a level understands what the player does.
+
+#include <algorithm>
+#include <cmath>
+
+#include "framework/game.h"
+#include "framework/level/level.h"
+
+namespace framework {
+
+namespace {
+
+// Presses report the innermost name alone.
+std::string lastName(const std::string& path) { return path.substr(path.rfind('.') + 1); }
+
+stage::Point middle(const stage::Rect& box) { return {box.x + box.width / 2, box.y + box.height / 2}; }
+
+// Fingers are thicker than a lollipop's stick.
+stage::Rect reach(const stage::Object& thing) {
+  const stage::Rect box = thing.boundsOnStage();
+  const double width = std::max(box.width + 24, 60.), height = std::max(box.height + 24, 60.);
+  return {middle(box).x - width / 2, middle(box).y - height / 2, width, height};
+}
+
+}  // namespace
+
+bool Level::offered(const Rule& rule) const {
+  const Deed& deed = rule.deed;
+  if (!rule.picture.empty()) {
+    const Bubble* asks = bubble(deed.bubble);
+    if (!asks || !asks->shows(rule.picture)) return false;
+    if (!deed.late && !(asks->visible() && (deed.early || asks->ready()))) return false;
+  }
+  return (deed.hand.empty() || points(deed.hand)) && (deed.view.empty() || label() == deed.view) &&
+         (deed.pose.empty() || shows(deed.pose)) && (!deed.condition || deed.condition(*this));
+}
+
+bool Level::open(const Rule& rule) const {
+  const Deed& deed = rule.deed;
+  const bool needsHand = deed.kind == Deed::Kind::carry || deed.kind == Deed::Kind::paint ||
+                         (deed.byStrokes() && !deed.twin.empty());
+  return carrying.twin() == (needsHand ? deed.twin : "") && offered(rule) &&
+         (deed.noPose.empty() || !shows(deed.noPose));
+}
+
+std::vector<stage::Object*> Level::family(const std::string& name) const {
+  if (!name.ends_with('#')) return {&object(name)};
+  const auto dot = name.rfind('.');
+  const stage::Object& holder =
+      dot == name.npos ? static_cast<const stage::Object&>(*this) : object(name.substr(0, dot));
+  std::vector<stage::Object*> family;
+  for (auto& child : holder.children())
+    if (child->visible && belongsTo(child->name, lastName(name))) family.push_back(child.get());
+  return family;
+}
+
+std::vector<stage::Object*> Level::places(const std::string& name, const std::string& done) const {
+  auto places = family(name);
+  if (!name.ends_with('#')) return places;
+  std::erase_if(places, [&](stage::Object* place) {
+    const auto* clip = place->asClip();
+    const int end = !clip ? 0 : done.empty() ? clip->length() : clip->art().frameOf(done);
+    return end > 1 && clip->frame() >= end;
+  });
+  return places;
+}
+
+bool Level::wanted() const {
+  return std::any_of(rules().begin(), rules().end(),
+                     [this](auto& rule) { return rule.deed.twin == carrying.twin() && offered(rule); });
+}
+
+// The place that was meant, or none.
+stage::Object* Level::answered(const Rule& rule, const std::string& pressed) const {
+  const Deed& deed = rule.deed;
+  if (deed.kind != Deed::Kind::carry) {
+    if (!belongsTo(pressed, lastName(deed.thing))) return nullptr;
+    for (auto* thing : deed.uses == 1 ? family(deed.thing) : places(deed.thing, deed.done))
+      if (thing->name == pressed) return thing;
+    return nullptr;
+  }
+  for (auto* place : places(deed.target, deed.done))
+    if (deed.pointerIn ? place->underPointer() : object(deed.twin).touches(*place)) return place;
+  return nullptr;
+}
+
+bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {
+  for (auto& rule : rules()) {
+    if (rule.deed.kind != kind || !open(rule)) continue;
+    stage::Object* meant = answered(rule, pressed);
+    if (!meant) continue;
+    succeed(rule, *meant);
+    return true;
+  }
+  return false;
+}
+
+void Level::succeed(const Rule& rule, stage::Object& meant) {
+  const Deed& deed = rule.deed;
+  const bool done = advance(deed, meant);
+  const bool goesOn = deed.uses ? ++uses_[&rule] < deed.uses : !places(deed.target, deed.done).empty();
+  if (!deed.free && (!goesOn || (done && deed.eachScores))) bar.success(!deed.pointsOnly);
+  if (goesOn) return;
+  uses_.erase(&rule);
+  if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
+  if (deed.kind == Deed::Kind::pick) {
+    take(deed.twin, deed.place);
+  } else if (!deed.keepsThing && (!deed.byStrokes() || !deed.keepsWish)) {
+    carrying.release();
+  }
+  rule.then(*this, meant);
+}
+
+// Moves one of several places on. True: that one is done.
+bool Level::advance(const Deed& deed, stage::Object& meant) {
+  const bool several = deed.target.ends_with('#') && (deed.kind != Deed::Kind::press || deed.uses != 1);
+  auto* place = several ? meant.asClip() : nullptr;
+  if (!place || place->length() == 1) return true;
+  place->nextFrame();
+  const auto left = places(deed.target, deed.done);
+  return std::count(left.begin(), left.end(), &meant) == 0;
+}
+
+void Level::onDown(stage::Happening& press) {
+  finger_ = press.at;
+  hovers_ = false;
+  const std::string pressed = press.target->name;
+  if (pressed == "btnPause") return pressPause();
+  if (state().isLevelUp) return pressPanel(pressed);
+  if (state().levelup || state().Paused || carrying.flying()) return;
+
+  const bool dropped = bool(carrying);
+  if (dropped && !tryRules(Deed::Kind::carry, pressed) && !carrying.place().empty() && !staysInHand()) {
+    if (carrying.justTaken()) return;
+    carrying.flyBack();
+    play("SOUND_DROP");
+    for (size_t i = 0; i < components_.size(); ++i) components_[i]->missed();
+    missed();
+  }
+  if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
+  const stage::Object& thing = dropped ? *press.target : meant(*press.target);
+  if (!tryRules(Deed::Kind::press, thing.name) && !locked_ && mayPick()) pickUp(thing);
+}
+
+bool Level::lies(const stage::Object& thing) const {
+  const std::string place = wayTo(thing);
+  const auto anyRule = [this](auto fits) { return std::any_of(rules().begin(), rules().end(), fits); };
+  const bool placed = anyRule([&](auto& rule) { return rule.deed.place == place; });
+  const bool handedOver = !placed && anyRule([&](auto& rule) {
+    return rule.deed.kind == Deed::Kind::pick && rule.deed.place.empty() &&
+           belongsTo(thing.name, lastName(rule.deed.thing));
+  });
+  return picks == Picks::always && !handedOver && has(place) && has(twinOf(thing.name));
+}
+
+bool Level::answers(const stage::Object& thing) const {
+  const bool picking = !locked_ && mayPick();
+  return (picking && lies(thing)) || std::any_of(rules().begin(), rules().end(), [&](auto& rule) {
+           const Deed& deed = rule.deed;
+           if (!belongsTo(thing.name, lastName(deed.thing))) return false;
+           if (deed.kind == Deed::Kind::carry) return picking && !deed.place.empty() && offered(rule);
+           return (picking || deed.kind == Deed::Kind::press) && open(rule);
+         });
+}
+
+// A press beside a thing, or on what holds it, means that whose middle is nearest.
+const stage::Object& Level::meant(const stage::Object& pressed) const {
+  if (answers(pressed)) return pressed;
+  std::vector<const stage::Object*> found;
+  collectWithinReach(*this, pressed, found);
+  const auto distance = [](const stage::Object* thing) {
+    const stage::Point pointer = stage::Stage::the().pointer(), at = middle(thing->boundsOnStage());
+    return std::hypot(at.x - pointer.x, at.y - pointer.y);
+  };
+  const auto nearest = std::min_element(found.begin(), found.end(),
+                                        [&](auto* a, auto* b) { return distance(a) < distance(b); });
+  return nearest == found.end() ? pressed : **nearest;
+}
+
+// What lies behind the pressed object stays out of reach.
+void Level::collectWithinReach(const stage::Object& holder, const stage::Object& pressed,
+                               std::vector<const stage::Object*>& found) const {
+  for (auto child = holder.children().rbegin(); child != holder.children().rend(); ++child) {
+    const stage::Object& thing = **child;
+    if (thing.visible && thing.takesInput && reach(thing).contains(stage::Stage::the().pointer()) &&
+        answers(thing))
+      found.push_back(&thing);
+    if (thing.visible && thing.childrenTakeInput) collectWithinReach(thing, pressed, found);
+    if (thing.holds(pressed)) return;
+  }
+}
+
+// From the level down: "drawer2.thermometer".
+std::string Level::wayTo(const stage::Object& thing) const {
+  std::string way = thing.name;
+  for (auto* holder = thing.parent(); holder && holder != this; holder = holder->parent())
+    way = holder->name + "." + way;
+  return way;
+}
+
+void Level::pickUp(const stage::Object& thing) {
+  if (tryRules(Deed::Kind::pick, thing.name)) return;
+  for (auto& rule : rules()) {
+    const Deed& deed = rule.deed;
+    const bool picked = deed.kind == Deed::Kind::carry && !deed.place.empty() &&
+                        lastName(deed.thing) == thing.name && offered(rule);
+    if (picked) return take(deed.twin, deed.place);
+  }
+  if (lies(thing)) return take(twinOf(thing.name), wayTo(thing));
+  pressedBesides(thing.name);
+}
+
+void Level::take(const std::string& twin, const std::string& place) {
+  carrying.take(twin, place);
+  if (!place.empty()) taken();
+}
+
+const stage::Object* Level::hovered() const {
+  if (!hovers_ || carrying || locked_ || !mayPick()) return nullptr;
+  stage::Stage& stage = stage::Stage::the();
+  const stage::Object* under = stage.root().targetAt(stage.pointer());
+  if (!under || !holds(*under)) return nullptr;
+  const stage::Object& thing = meant(*under);
+  const bool hinted = std::any_of(children().begin(), children().end(), [&](auto& child) {
+    return child->visible && child->asClip() && child->asClip()->art().name == "HintHand" &&
+           reach(thing).contains(child->toStage({0, 0}));
+  });
+  return hinted ? nullptr : &thing;
+}
+
+void Level::nameTool() {
+  auto& label = clip("tool");
+  label.visible = false;
+  const stage::Object* thing = hovered();
+  for (auto& [number, name] : label.art().labels) {
+    if (!thing || thing->name != name) continue;
+    label.visible = true;
+    label.stopAt(number);
+    const stage::Rect box = thing->boundsOnStage();
+    label.moveTo({middle(box).x, box.y - 4});
+  }
+}
+
+// A tool rubs with its child `tip`, if it has one, and else where the pointer is.
+stage::Object* Level::rubbedPlace(const Deed& deed) const {
+  const stage::Object* tip = deed.twin.empty() ? nullptr : find(deed.twin + ".tip");
+  for (auto* place : places(deed.target, deed.done))
+    if (tip ? tip->touches(*place) : place->underPointer()) return place;
+  return nullptr;
+}
+
+// Whatever the line crosses is done, however fast it was drawn.
+void Level::paintOver(const Rule& rule, stage::Point from, stage::Point to) {
+  painted(rule, from, to);
+  constexpr int steps = 16;
+  for (auto* place : places(rule.deed.target, rule.deed.done)) {
+    for (int step = 0; step <= steps; ++step) {
+      const double part = double(step) / steps;
+      if (!place->boxContains({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part})) continue;
+      succeed(rule, *place);
+      break;
+    }
+  }
+}
+
+void Level::onMove(stage::Happening& move) {
+  hovers_ = true;
+  const auto from = finger_;
+  if (finger_) finger_ = move.at;
+  if (state().levelup || state().Paused) return;
+  for (auto& rule : rules())
+    if (from && rule.deed.kind == Deed::Kind::paint && open(rule)) return paintOver(rule, *from, move.at);
+  stroke(Deed::Kind::rub);
+}
+
+void Level::stroke(Deed::Kind kind) {
+  for (auto& rule : rules()) {
+    if (rule.deed.kind != kind || !open(rule)) continue;
+    stage::Object* place = rubbedPlace(rule.deed);
+    rubbed(rule, place);
+    if (!place) continue;
+    int& strokes = strokes_[place->name];
+    if (++strokes < rule.deed.moves) return;
+    strokes = 0;
+    return succeed(rule, *place);
+  }
+}
+
+}  // namespace framework

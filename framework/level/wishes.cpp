@@ -1,0 +1,144 @@
+#include "framework/level/wishes.h"
+
+#include "framework/game.h"
+#include "framework/level/level.h"
+
+namespace framework {
+
+const Moods whileWaiting = {
+    {"normal", "watch", "SOUND_WATCH"},     {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},      {"sobbing", "tense", "SOUND_TENSED"},
+    {"normal#", "tense#", "SOUND_TENSED"},  {"tense#", "sobbing#", "SOUND_SOB"},
+    {"sobbing#", "tense#", "SOUND_TENSED"},
+};
+
+const Moods afterAMiss = {
+    {"normal", "tense", "SOUND_TENSED"},   {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},     {"sobbing", "sobbing", ""},
+    {"normal#", "tense#", "SOUND_TENSED"}, {"tense#", "sobbing#", "SOUND_SOB"},
+};
+
+bool belongsTo(std::string_view pose, std::string_view family) {
+  if (family.ends_with('*')) return pose.starts_with(family.substr(0, family.size() - 1));
+  if (!family.ends_with('#')) return pose == family;
+  family.remove_suffix(1);
+  return pose.size() > family.size() && pose.starts_with(family) &&
+         pose.find_first_not_of("0123456789", family.size()) == pose.npos;
+}
+
+void Bubble::init() {
+  clip_ = &level_.clip(name);
+  auto pictures = level_.game().settings.art().make(level_.art().name + "_" + name);
+  pictures->name = "hint";
+  pictures->moveTo({92, -84});  // the middle of the bubble
+  clip().add(std::move(pictures));
+  clip().acceptInput(false, false);
+  hide();
+}
+
+void Bubble::show(std::string_view picture) {
+  clip().visible = true;
+  clip().playFrom(2);
+  clip().clip("hint").stopAt(picture);
+  clip().clip("hint").visible = false;  // until there is room for it
+  opening_ = true;
+}
+
+void Bubble::call() {
+  called_ = true;
+  if (calledFor) calledFor(next_);
+}
+
+void Bubble::hide() {
+  clip().visible = opening_ = false;
+  if (closed) closed();
+}
+
+void Bubble::place(stage::Point tip, Facing facing) {
+  clip().moveTo(tip);
+  clip().scaleX = facing == Facing::mirrored ? -1 : 1;
+  clip().clip("hint").scaleX = clip().scaleX;  // pictures are never mirrored
+}
+
+void Bubble::placeBeside(const stage::Object& face) {
+  const bool right = face.x < 480;
+  place({face.x + (right ? 42 : -42), face.y}, right ? Facing::asDrawn : Facing::mirrored);
+}
+
+bool Bubble::visible() const { return clip().visible; }
+
+bool Bubble::shows(std::string_view picture) const { return clip().clip("hint").shows(picture); }
+
+std::string Bubble::picture() const { return std::string(clip().clip("hint").label()); }
+
+bool Bubble::ready() const { return clip().frame() == clip().length(); }
+
+void Bubble::work() {
+  if (opening_ && ready()) {
+    clip().clip("hint").visible = true;
+    opening_ = false;
+    if (opened) opened();
+  }
+  if (!called_ || visible() || ++delayed_ < delay_) return;
+  delayed_ = 0;
+  called_ = false;
+  show(next_);
+}
+
+std::string Patience::mood() const { return std::string(level_.clip(who).label()); }
+
+void Patience::missed() {
+  if (waiting_ && (!minds || minds()) && level_.object(who).visible && mind()) level_.bar.back(price);
+  restart();
+}
+
+bool Patience::mind() {
+  const std::string before = mood();
+  if (!refused_ && level_.changeMood(who, refusal)) return refused_ = true;
+  if (!level_.changeMood(who, afterAMiss)) return false;
+  refused_ = refused_ && mood() == before;
+  return true;
+}
+
+void Patience::work() {
+  const Moods& turns = waiting_ ? moods : glances;
+  int& waited = waiting_ ? waited_ : idle_;
+  if (turns.empty() || (held && held())) return;
+  const bool calm = belongsTo(mood(), turns.front().from);
+  if (waited >= (calm ? frames.watch : frames.step)) {
+    level_.changeMood(who, turns);
+    if (turned) turned();
+    if (!calm || !frames.inAll) waited = 0;
+  }
+  ++waited;
+}
+
+Wisher::Wisher(Level& level, const Manner& manner)
+    : patience(level, manner.who, manner.patience, manner.whileWaiting, manner.afterAMiss),
+      bubble(level, manner.bubble, manner.delay) {
+  const auto waits = [this](const std::string& picture) {
+    if (!calmWishes.contains(picture)) patience.start();
+  };
+  if (manner.waits == Manner::Waits::fromTheCall) {
+    bubble.calledFor = waits;
+    patience.minds = [this] { return bubble.visible(); };
+  } else {
+    bubble.opened = [this, waits] { waits(bubble.picture()); };
+  }
+  patience.glances = manner.glances;
+  patience.countsOn = manner.waits == Manner::Waits::fromWishToWish;
+  bubble.closed = [this] { patience.stop(); };
+  patience.stop();
+}
+
+void Wisher::wish(const std::string& picture) {
+  thinkOf(picture);
+  bubble.call();
+}
+
+void Wisher::thinkOf(const std::string& picture) {
+  patience.stop();
+  bubble.prepare(picture);
+}
+
+}  // namespace framework
