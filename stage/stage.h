@@ -97,7 +97,6 @@ class Stage {
   void broadcast(Happening& happening);
   void stopBroadcast(int listening);
   void runTweens();
-  void playClips();
   void putCarriedUnderPointer();
   std::vector<std::shared_ptr<Object>> lineage(Object* object) const;
 
