@@ -1,35 +1,22 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include <cmath>
 #include <map>
 #include <random>
 
-#include "framework/game.h"
-#include "tests/listening_host.h"
+#include "tests/game_on_stage.h"
 #include "tests/player.h"
 
-// A game on a stage, whose levels can be begun and played.
-class LevelTest : public testing::Test {
+// Levels of a game can be begun and played.
+class LevelTest : public GameOnStage {
  protected:
-  explicit LevelTest(const std::string& name) : module(framework::makeGame(name)) {}
-
-  ListeningHost host;
-  stage::Stage stage{host};
-  std::shared_ptr<framework::GameModule> module;
-  framework::Game& game = dynamic_cast<framework::Game&>(*module);
+  explicit LevelTest(const std::string& name) : GameOnStage(name) {}
 
   framework::Level& begin(int number) {
-    stage.root().add(module);
-    module->setPortal();
-    module->Main();
+    enter();
     game.state.currentLevel = number;
     game.startLevel();
     return *findLevel(stage.root());
-  }
-  void frames(int count) {
-    while (count-- > 0) stage.frame();
   }
   void press(stage::Point p) {
     stage.pointerPresses(p);

@@ -42,6 +42,10 @@ class ListeningHost : public stage::Host {
   }
   void showPointer(bool shown) override { pointer = shown; }
 
+  bool sounds(const std::string& recording) const {
+    return std::any_of(playbacks.begin(), playbacks.end(),
+                       [&](auto& playback) { return playback->playing && playback->name == recording; });
+  }
   // What sounds now, with its volume in percent: "click:80 cry:40".
   std::string sounding() const {
     std::string all;

@@ -1,26 +1,16 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
-#include "framework/game.h"
-#include "tests/listening_host.h"
+#include "tests/game_on_stage.h"
 #include "tests/tap.h"
 
-// A game on its title, with somebody listening in.
-class ScreensTest : public testing::Test {
+// A game on its title.
+class ScreensTest : public GameOnStage {
  protected:
-  explicit ScreensTest(const std::string& name) : module(framework::makeGame(name)) {}
-
-  ListeningHost host;
-  stage::Stage stage{host};
-  std::shared_ptr<framework::GameModule> module;
-  framework::Game& game = dynamic_cast<framework::Game&>(*module);
+  explicit ScreensTest(const std::string& name) : GameOnStage(name) {}
 
   void SetUp() override {
     game.state = {};
-    stage.root().add(module);
-    module->setPortal();
-    module->Main();
+    enter();
   }
   void TearDown() override { module->resetAll(); }
 

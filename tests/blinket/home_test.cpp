@@ -82,7 +82,7 @@ TEST_F(BlinketHome, TheTelevisionIsHeardOverTheMusic) {
   EXPECT_NE(host.sounding().find("music-ingame4:20"), std::string::npos) << host.sounding();
   playUntil(level, [&] { return level.shows("tvMc:off"); });
   EXPECT_NE(host.sounding().find("music-ingame4:48"), std::string::npos) << host.sounding();
-  EXPECT_EQ(host.sounding().find("rhyme"), std::string::npos);
+  EXPECT_FALSE(host.sounds("rhyme"));
 }
 
 }  // namespace

@@ -37,7 +37,7 @@ TEST_F(BlinketLevels, EndWellHoweverTheyArePlayed) {
 
 TEST_F(BlinketLevels, TheWashroomGoesOnWhereTheGardenEnded) {
   auto& garden = begin(1);
-  EXPECT_NE(host.sounding().find("garden:"), std::string::npos);
+  EXPECT_TRUE(host.sounds("garden"));
   game.state.taskupStar = 3;
   pressWhenReady(garden, "taskUp.scoreBox.btnNextTS");
   frames(3);
@@ -47,7 +47,7 @@ TEST_F(BlinketLevels, TheWashroomGoesOnWhereTheGardenEnded) {
   frames(30);
   ASSERT_EQ(game.state.currentLevel, 2);
   EXPECT_EQ(game.state.taskupStar, 4);
-  EXPECT_NE(host.sounding().find("music-ingame1a"), std::string::npos);
+  EXPECT_TRUE(host.sounds("music-ingame1a"));
   auto& washroom = *findLevel(stage.root());
   EXPECT_EQ(washroom.bar.points, points);
   EXPECT_NEAR(washroom.clock.left(), left, 2);

@@ -15,7 +15,7 @@ TEST_F(BlinketScreens, GiveAsManyStarsAsTheChaptersHadOnAverageRoundedUp) {
   game.state.stars = {0, 2, 0, 1, 1, 1};
   game.state.starCount = 5;
   game.createYouWin();
-  for (int frame = 0; frame < 50; ++frame) stage.frame();
+  frames(50);
   EXPECT_TRUE(game.screen().clip("stars").shows("star2"));
 }
 

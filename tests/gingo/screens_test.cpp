@@ -9,9 +9,6 @@ class GingoScreens : public ScreensTest {
   GingoScreens() : ScreensTest("Gingo") {}
 
   std::string shown() { return game.screen().art().name; }
-  void frames(int count) {
-    while (count-- > 0) stage.frame();
-  }
 };
 
 TEST_F(GingoScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
@@ -33,10 +30,10 @@ TEST_F(GingoScreens, LieOverTheTitle) {
 TEST_F(GingoScreens, LetPemsyLaughBeforeTheMenuComesBack) {
   game.createYouWin();
   frames(30);
-  EXPECT_NE(host.sounding().find(" bite:"), std::string::npos);
+  EXPECT_TRUE(host.sounds("bite"));
   frames(20);
-  EXPECT_EQ(host.sounding().find(" bite:"), std::string::npos);
-  EXPECT_NE(host.sounding().find(" laugh:"), std::string::npos);
+  EXPECT_FALSE(host.sounds("bite"));
+  EXPECT_TRUE(host.sounds("laugh"));
 }
 
 }  // namespace

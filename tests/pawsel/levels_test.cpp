@@ -135,7 +135,7 @@ TEST_F(PawselLevels, TheQuizIsReplayedFromTheDressingOn) {
   frames(30);
   tap("btnReplay");
   EXPECT_EQ(game.state.currentLevel, dressing);
-  EXPECT_NE(host.sounding().find("click"), std::string::npos);
+  EXPECT_TRUE(host.sounds("click"));
   EXPECT_TRUE(findLevel(stage.root())->has("shirt"));
 }
 

@@ -12,7 +12,7 @@ TEST_F(PawselScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(
 TEST_F(PawselScreens, LieOverEachOther) {
   for (const char* button : {"BtnSetting", "BtnCredit", "BtnBack", "BtnBack", "BtnPlay", "btnStart"})
     tap(button);
-  EXPECT_EQ(host.sounding().find("music-welcome"), std::string::npos);
+  EXPECT_FALSE(host.sounds("music-welcome"));
   EXPECT_NE(findAnywhere(stage.root(), "shirt"), nullptr);
 }
 
@@ -20,7 +20,7 @@ TEST_F(PawselScreens, RoundTheStarsOfTheChaptersDown) {
   game.state.stars = {0, 3, 3, 3, 3, 2};
   game.state.starCount = 14;
   game.createYouWin();
-  for (int frame = 0; frame < 50; ++frame) stage.frame();
+  frames(50);
   EXPECT_TRUE(game.screen().clip("stars").shows("star2"));
 }
 

@@ -61,13 +61,13 @@ TEST_F(RashbysSickroom, ASecondTissueIsNotStuckInHand) {
 
 TEST_F(RashbysSickroom, FallsSilentWhenTheClockHasRunOut) {
   playUntilWished(level, "PemsyMoveHand", "hintM");
-  EXPECT_NE(host.sounding().find("sleep"), std::string::npos);
+  EXPECT_TRUE(host.sounds("sleep"));
   level.clock.start(1);
   frames(30);
   const size_t heard = host.playbacks.size();
   playUntil(level, [&] { return level.shows("baby:sleepBlue"); });
   EXPECT_EQ(host.playbacks.size(), heard);
-  EXPECT_EQ(host.sounding().find("sleep"), std::string::npos);
+  EXPECT_FALSE(host.sounds("sleep"));
 }
 
 }  // namespace

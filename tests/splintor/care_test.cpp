@@ -68,10 +68,9 @@ TEST_F(SplintorCare, EmptyTraysGiveNothingAndReturnedGogglesStay) {
 
 TEST_F(SplintorCare, TheScissorsFallSilentWithTheCut) {
   Level& level = begin(4);
-  const auto sound = [&] { return host.sounding().find("scissors") != std::string::npos; };
-  playUntil(level, sound);
+  playUntil(level, [&] { return host.sounds("scissors"); });
   playUntilWished(level, "h_plaster", "ohint");
-  EXPECT_FALSE(sound());
+  EXPECT_FALSE(host.sounds("scissors"));
 }
 
 }  // namespace

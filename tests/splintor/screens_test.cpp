@@ -12,12 +12,11 @@ class SplintorScreens : public ScreensTest {
 TEST_F(SplintorScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
 
 TEST_F(SplintorScreens, LetPemsySobAsLongAsTheTitleShows) {
-  const auto sobs = [&] { return host.sounding().find("sob") != std::string::npos; };
-  for (int frame = 0; frame < 40; ++frame) stage.frame();
-  EXPECT_TRUE(sobs());
+  frames(40);
+  EXPECT_TRUE(host.sounds("sob"));
   tap("BtnInstruction");
-  for (int frame = 0; frame < 40; ++frame) stage.frame();
-  EXPECT_FALSE(sobs());
+  frames(40);
+  EXPECT_FALSE(host.sounds("sob"));
 }
 
 }  // namespace

@@ -10,10 +10,6 @@ using stage::Event;
 class StethraScreens : public ScreensTest {
  protected:
   StethraScreens() : ScreensTest("Stethra") {}
-
-  void frames(int count) {
-    while (count-- > 0) stage.frame();
-  }
 };
 
 TEST_F(StethraScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
@@ -29,7 +25,7 @@ TEST_F(StethraScreens, PemsyLaughsOnceForEachExaminationOnTheTitle) {
   }
   frames(90);
   tap("BtnInstruction");
-  EXPECT_EQ(host.sounding().find("laugh"), std::string::npos);
+  EXPECT_FALSE(host.sounds("laugh"));
 }
 
 TEST_F(StethraScreens, GoOnFromLevelToLevel) {

@@ -10,15 +10,14 @@ class TummoxScreens : public ScreensTest {
 TEST_F(TummoxScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
 
 TEST_F(TummoxScreens, LetHerSobUntilAnotherOneOpens) {
-  const auto sobs = [this] { return host.sounding().find("sob") != std::string::npos; };
   stage.frame();
-  EXPECT_TRUE(sobs());
+  EXPECT_TRUE(host.sounds("sob"));
   game.createInstruction();
   game.createWelcome();
-  for (int frame = 0; frame < 100; ++frame) stage.frame();
-  EXPECT_TRUE(sobs());
+  frames(100);
+  EXPECT_TRUE(host.sounds("sob"));
   tap("BtnPlay");
-  EXPECT_FALSE(sobs());
+  EXPECT_FALSE(host.sounds("sob"));
 }
 
 }  // namespace

@@ -26,7 +26,7 @@ TEST_F(TummoxSwing, IsWonByItsOwnStory) {
 TEST_F(TummoxSwing, HerMotherIsHeard) {
   playUntil(level, [&] { return level.shows("mom:mobile"); });
   frames(2);
-  EXPECT_NE(host.sounding().find("momtalk"), std::string::npos);
+  EXPECT_TRUE(host.sounds("momtalk"));
 }
 
 TEST_F(TummoxSwing, KissesStayInHandUntilThereAreThree) {
