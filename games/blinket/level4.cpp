@@ -153,7 +153,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
       {20, {[](auto& level) { level.turn("pemsy", "shapeTestTalk"); }}}}},
     {"doctor_1_719",
      {{8, {[](auto& level) { level.turn("mirrorMc.mc.bubbleDocIcon.mc.doc", "guessTalk"); }}},
-      {12, {[](auto& level) { level.ask(); }}}}},
+      {12, {plays("SOUND_PANNELAPPEAR"), [](auto& level) { level.ask(); }}}}},
     {"Lumohurrycopyhrrytext_578",
      {{26,
        {stops, turnsTo("normal"), plays("SOUND_SWISH"),

@@ -117,7 +117,7 @@ void Step4_Blinket::ask() {
   turn(in("mark"), "blank");
   turn(in("asked.mc"), asked_);
   clip(in("asked")).playFrom(2);
-  play("SOUND_APPEARFRUIT");
+  play(test_->panel.empty() ? "SOUND_SHAPEAPPEAR" : "SOUND_APPEARFRUIT");
   if (test_->panel.empty()) offerShapes();
 }
 
