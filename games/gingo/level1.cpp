@@ -69,6 +69,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
         {"h_Drattle2", carry("bottle1").into("hitTovik").showingWhere(),
          [](auto& level) {
            level.turn("tovik1", "bottle1", "SOUND_RATTLE1");
+           level.putBack("pacifier1");
            level.play("SOUND_LAUGHTK");
            level.turn("baby1", "look_tovik3");
          }},

@@ -201,6 +201,7 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
      {{13,
        {stops,
         [](auto& level) {
+          level.play("SOUND_SWISH");
           level.showOnScreen("show_tovik", [&level] {
             level.giveBack("intraOralCam", "tovik2");
             level.turn("tovik2", "normal_toy_mOpener");

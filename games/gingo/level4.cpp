@@ -347,8 +347,9 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
 };
 
 Step4_Gingo::Step4_Gingo(const stage::ClipArt& art)
-    : Treatment_Gingo(art, 3, "baby2",
-                      {"waterJet", "waterSucker", "probe", "toothpaste", "brush", "genigel", "massager"}),
+    : Treatment_Gingo(
+          art, 3, "baby2",
+          {"waterJet", "waterSucker", "probe", "toothpaste", "brush", "genigel", "massager", "freshner"}),
       pemsy(*this, "baby1"),
       mother(*this, "mom1", 5, 65) {
   for (const char* thing : {"massager", "spoon", "glass"}) carrying.leaves[thing] = Carrying::Leaves::nothing;

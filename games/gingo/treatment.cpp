@@ -57,6 +57,10 @@ void Treatment_Gingo::isDoneWith(const std::string& tool) {
 }
 
 void Treatment_Gingo::rubbed(const Rule&, bool touching) {
+  if (touching && doctor.patience.waiting()) {
+    doctor.patience.stop();
+    turn("doc", "normal");
+  }
   if (carrying.twin() != "Dbrush") return;
   if (touching) {
     if (!shows(mouth_ + ":brush")) {
