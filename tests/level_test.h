@@ -84,6 +84,7 @@ class LevelTest : public GameOnStage {
       Player player(level);
       player.beforeEachDeed = [&] { frames(250); };
       EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
+      EXPECT_EQ(stage.missing, std::set<std::string>()) << "level " << number;
     }
   }
   // Presses everywhere, now and then a deed of the story, and time enough for every mood: it must still end

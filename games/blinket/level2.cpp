@@ -102,7 +102,10 @@ const ClipScripts<Step2_Blinket> Step2_Blinket::clips = {
       {17, {[](auto& level) { level.saysYes(); }}},
       {22,
        {stops, turnsTo("ExpSobBack"), plays("SOUND_SOB"),
-        [](auto& level) { level.after(40, [&level] { level.showLevelUp(); }); }}}}},
+        [](auto& level) {
+          level.clock.held = [] { return true; };
+          level.after(40, [&level] { level.showLevelUp(); });
+        }}}}},
 
     {"WashingPemsy", {}, pemsysVoices({{"ExpSobBack", "SOUND_SOB"}})},
 };

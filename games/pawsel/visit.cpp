@@ -197,6 +197,7 @@ void Step3_Pawsel::returned(const std::string&, const std::string& place) {
 }
 
 void Step3_Pawsel::lookClosely(const std::string& closeUp) {
+  turn("pemsy", "normal");  // her sobs belong to the room
   stopAt(closeUp);
   object(closeUp).scrollRect = stage::Rect{0, 0, stage::designWidth, stage::designHeight};
   zoom(object(closeUp), .2, 1, {});

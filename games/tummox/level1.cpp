@@ -22,6 +22,7 @@ const Story<Step1_Tummox> Step1_Tummox::story = {
        level.pemsy.is("baby_stool");
        level.turn("baby_stool", "normal");
        level.point("nutsHand");
+       level.pemsy.patience.start();
      }},
     {"", press("nuts").whilePoints("nutsHand"),
      [](auto& level) {

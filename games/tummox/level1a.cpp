@@ -114,7 +114,7 @@ void Step1A_Tummox::sitsOn(const std::string& who, const std::string& pose) {
       {"baby_tired", {{218, 256}, Facing::asDrawn}}};
   const auto& [place, facing] = bubbles.at(who);
   pemsy.bubble.place(place, facing);
-  pemsy.is(who);
+  if (who != "baby_tired") pemsy.is(who);  // who is too tired for moods
   turn(who, pose);
 }
 

@@ -33,7 +33,7 @@ const auto isFree = [](auto& level) { return !level.busy; };
 auto puts(const std::string& place, const std::string& pose, const std::string& next) {
   return [=](Step4_Tummox& level) {
     level.places.fill(place);
-    level.turn("baby", pose);
+    level.turn("baby", pose, pose == "messy_mouth" ? "SOUND_CRY" : "");
     level.pemsy.wish(next);
   };
 }
@@ -340,7 +340,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     {"bodyBabydressupstep4yawinganimation_687", {{17, {wishes("lamp1"), turnsTo("sleep_final")}}}},
     {"bodyBabymovehandonstomach2_690", {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
 
-    {"PemsyInHerSickbed", {}, pemsysVoices({{"final_laugh", "SOUND_LAUGH"}})},
+    {"PemsyInHerSickbed", {}, pemsysVoices({{"messy_mouth", "SOUND_CRY"}, {"final_laugh", "SOUND_LAUGH"}})},
 };
 
 Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
