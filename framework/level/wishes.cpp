@@ -18,6 +18,17 @@ const Moods afterAMiss = {
     {"normal#", "tense#", "SOUND_TENSED"}, {"tense#", "sobbing#", "SOUND_SOB"},
 };
 
+const Moods whileWaitingInAnyPose = {
+    {"normal", "watch", "SOUND_WATCH"},          {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},           {"sobbing", "tense", "SOUND_TENSED"},
+    {"ExpNormal*", "ExpTense*", "SOUND_TENSED"}, {"ExpTense*", "ExpSobbing*", "SOUND_SOB"},
+    {"ExpSobbing*", "ExpTense*", "SOUND_TENSED"}};
+
+const Moods afterAMissInAnyPose = {
+    {"normal", "tense", "SOUND_TENSED"},       {"watch", "tense", "SOUND_TENSED"},
+    {"tense", "sobbing", "SOUND_SOB"},         {"ExpNormal*", "ExpTense*", "SOUND_TENSED"},
+    {"ExpTense*", "ExpSobbing*", "SOUND_SOB"}, {"*", "*", ""}};
+
 bool belongsTo(std::string_view pose, std::string_view family) {
   if (family.ends_with('*')) return pose.starts_with(family.substr(0, family.size() - 1));
   if (!family.ends_with('#')) return pose == family;

@@ -57,6 +57,9 @@ using Moods = std::vector<Turn>;
 
 // How most patients take it.
 extern const Moods whileWaiting, afterAMiss;
+// The same where each pose has moods of its own, such as "ExpNormalRed", "ExpTenseRed" and "ExpSobbingRed".
+// There a miss always has its price.
+extern const Moods whileWaitingInAnyPose, afterAMissInAnyPose;
 bool belongsTo(std::string_view pose, std::string_view family);
 
 // Somebody who is left waiting: from the first of the moods it turns after `watch` frames, from any other

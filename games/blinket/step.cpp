@@ -8,17 +8,6 @@ using namespace framework;
 
 namespace {
 
-// "ExpNormalRed", "ExpTenseRed" and "ExpSobbingRed" are the moods of one pose.
-const Moods losingPatience = {
-    {"normal", "watch", "SOUND_WATCH"},          {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},           {"sobbing", "tense", "SOUND_TENSED"},
-    {"ExpNormal*", "ExpTense*", "SOUND_TENSED"}, {"ExpTense*", "ExpSobbing*", "SOUND_SOB"},
-    {"ExpSobbing*", "ExpTense*", "SOUND_TENSED"}};
-const Moods takenAmiss = {
-    {"normal", "tense", "SOUND_TENSED"},       {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},         {"ExpNormal*", "ExpTense*", "SOUND_TENSED"},
-    {"ExpTense*", "ExpSobbing*", "SOUND_SOB"}, {"*", "*", ""}};
-
 // Grown-ups frown in silence.
 const Moods frowning = {{"normal", "tense", ""}, {"ExpNormal*", "ExpTense*", ""}};
 const Moods content = {{"tense", "normal", ""}, {"ExpTense*", "ExpNormal*", ""}};
@@ -53,8 +42,8 @@ Step_Blinket::Pemsy::Pemsy(Step_Blinket& level, const std::string& who)
                      .bubble = "bubbleH",
                      .delay = 5,
                      .patience = {.watch = 50, .step = 50},
-                     .whileWaiting = losingPatience,
-                     .afterAMiss = takenAmiss}) {}
+                     .whileWaiting = whileWaitingInAnyPose,
+                     .afterAMiss = afterAMissInAnyPose}) {}
 
 void Step_Blinket::Pemsy::is(const std::string& who) {
   patience.who = who;

@@ -2,21 +2,6 @@
 
 using namespace framework;
 
-namespace {
-
-const Moods losingPatience = {
-    {"normal", "watch", "SOUND_WATCH"},          {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},           {"sobbing", "tense", "SOUND_TENSED"},
-    {"ExpNormal*", "ExpTense*", "SOUND_TENSED"}, {"ExpTense*", "ExpSobbing*", "SOUND_SOB"},
-    {"ExpSobbing*", "ExpTense*", "SOUND_TENSED"}};
-
-const Moods takenAmiss = {
-    {"normal", "tense", "SOUND_TENSED"},       {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},         {"ExpNormal*", "ExpTense*", "SOUND_TENSED"},
-    {"ExpTense*", "ExpSobbing*", "SOUND_SOB"}, {"*", "*", ""}};
-
-}  // namespace
-
 Step_Rashby::Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
                          std::set<std::string> keptWhileAskedFor)
     : Level(art, {.seconds = numbers.seconds,
@@ -44,8 +29,8 @@ Step_Rashby::Pemsy::Pemsy(Step_Rashby& level, const std::string& who, int patien
     : Wisher(level, {.who = who,
                      .delay = bubbleDelay,
                      .patience = {.watch = patience, .step = patience},
-                     .whileWaiting = losingPatience,
-                     .afterAMiss = takenAmiss}) {}
+                     .whileWaiting = whileWaitingInAnyPose,
+                     .afterAMiss = afterAMissInAnyPose}) {}
 
 void Step_Rashby::Pemsy::is(const std::string& who) {
   patience.who = who;
