@@ -6,18 +6,16 @@ using namespace framework;
 
 namespace {
 
-const auto leavesTheSwing = [](auto& level) { level.turn("pemsy2", "blank"); };
+const auto leavesTheSwing = turns("pemsy2", "blank");
 
 }  // namespace
 
 const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
     "bubbleH",
     {
-        {"wantSkkiping", carry("skipngRope").into("pemsy"),
-         [](auto& level) { level.turn("pemsy", "ropeAnim", "SOUND_HAPPAY"); }},
+        {"wantSkkiping", carry("skipngRope").into("pemsy"), turns("pemsy", "ropeAnim", "SOUND_HAPPAY")},
         {"wantSwing", lift("pemsy").showingIt(), [](auto&, auto& pemsy) { pemsy.visible = false; }},
-        {"wantSwing", putDown("pemsy", "hitSwingPlace"),
-         [](auto& level) { level.turn("pemsy2", "swingAnim", "SOUND_HAPPAY"); }},
+        {"wantSwing", putDown("pemsy", "hitSwingPlace"), turns("pemsy2", "swingAnim", "SOUND_HAPPAY")},
         {"backPosition", lift("pemsy2").showingIt(), leavesTheSwing},
         {"backPosition", putDown("pemsy2", "hitBackPos"),
          [](auto& level) { level.wishesHere("wantSkkiping"); }},
@@ -31,10 +29,10 @@ const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
            level.turn("pemsy", "ExpNormalKite");
            level.pemsy.wish("wantRabKite");
          }},
-        {"wantRabKite", press("rab"), [](auto& level) { level.turn("pemsy", "rabUpKite"); }},
+        {"wantRabKite", press("rab"), turns("pemsy", "rabUpKite")},
 
         // --- after the storm
-        {"clickMeFrRub", press("pemsy"), [](auto& level) { level.turn("pemsy", "eyeRubAnim"); }},
+        {"clickMeFrRub", press("pemsy"), turns("pemsy", "eyeRubAnim")},
         {"momClick", lift("mom").showingIt(),
          [](auto& level) {
            level.turn("mom", "blank");
@@ -64,7 +62,7 @@ const ClipScripts<Step1_Blinket> Step1_Blinket::clips = {
     {"Babystndstp1_withkite_fly_151",
      {{7, {plays("SOUND_KITEUP")}}, {17, {stops, [](auto& level) { level.kiteIsUp(); }}}}},
     {"tornado_3_175",
-     {{30, {[](auto& level) { level.turn("rab", "scarryBack"); }}},
+     {{30, {turns("rab", "scarryBack")}},
       {42, {[](auto& level) { level.dustComes(); }}},
       {48, {plays("SOUND_SWISH")}},
       {53, {[](auto& level) {
@@ -84,11 +82,10 @@ const ClipScripts<Step1_Blinket> Step1_Blinket::clips = {
           level.turn("mom", "comeInGarden", "SOUND_DOOROPEN");
         }}}}},
     {"mom_in_32",
-     {{6, {plays("SOUND_APPEAR")}},
-      {17, {stops, turnsTo("lookBackPemsy"), [](auto& level) { level.turn("pemsy", "dueToTalk"); }}}}},
+     {{6, {plays("SOUND_APPEAR")}}, {17, {stops, turnsTo("lookBackPemsy"), turns("pemsy", "dueToTalk")}}}},
     {"Babystndstp1_d3_166",
      {{6, {plays("SOUND_IHAVEIRRTATIONST1")}},
-      {71, {stops, turnsTo("lookAtMom"), [](auto& level) { level.turn("mom", "cleanUTalk"); }}}}},
+      {71, {stops, turnsTo("lookAtMom"), turns("mom", "cleanUTalk")}}}},
     {"Mom_step1_D_1_stand_65",
      {{8, {plays("SOUND_OHNOTALK")}},
       {67,

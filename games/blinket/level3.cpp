@@ -42,13 +42,13 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
          }},
         {"wantPemsy", putDown("pemsy", "hitChairPlace").when("chairAnim:up"),
          [](auto& level) { level.sitsInTheBigChair(); }},
-        {"wantChair", lift("mom").askedBy("bubbleM"), [](auto& level) { level.turn("mom", "blank"); }},
+        {"wantChair", lift("mom").askedBy("bubbleM"), turns("mom", "blank")},
         {"wantChair", putDown("mom", "hitChairMom").askedBy("bubbleM"),
          [](auto& level) {
            level.turn("mom1", "normal");
            level.doctor.wish("frontCall");
          }},
-        {"frontCall", press("doc"), [](auto& level) { level.turn("doc", "comeNearPemsy", "SOUND_APPEAR"); }},
+        {"frontCall", press("doc"), turns("doc", "comeNearPemsy", "SOUND_APPEAR")},
 
         // --- the examination
         {"wantCandy", lift("bowlMc").keepingTheWish(),
@@ -85,11 +85,9 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
     {"pemsy_mom_door_in_420",
      {{5, {plays("SOUND_APPEAR")}}, {11, {stops, [](auto& level) { level.haveComeIn(); }}}}},
     {"doctor_sayhi_418",
-     {{4, {plays("SOUND_HIDOC")}},
-      {28, {stops, turnsTo("normal"), [](auto& level) { level.turn("mom", "hiMomSay"); }}}}},
+     {{4, {plays("SOUND_HIDOC")}}, {28, {stops, turnsTo("normal"), turns("mom", "hiMomSay")}}}},
     {"Mom_sayhi_437",
-     {{4, {plays("SOUND_MOMHI")}},
-      {27, {stops, turnsTo("normal"), [](auto& level) { level.turn("doc", "tellMeTalk"); }}}}},
+     {{4, {plays("SOUND_MOMHI")}}, {27, {stops, turnsTo("normal"), turns("doc", "tellMeTalk")}}}},
     {"doctor_d1telme_406",
      {{5, {plays("SOUND_GIVEMDISCRPTN")}},
       {52,
@@ -115,7 +113,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
     {"pre_1copy2_503",
      {{10, {plays("SOUND_TEXTREAD")}},
       {22, {silences("SOUND_TEXTREAD")}},
-      {31, {[](auto& level) { level.turn("closeBtn", "shown", "SOUND_OBJECTAPPEAR"); }}}}},
+      {31, {turns("closeBtn", "shown", "SOUND_OBJECTAPPEAR")}}}},
 
     {"doctor_d1_410",
      {{5, {plays("SOUND_CHECKUREYES")}},
@@ -148,7 +146,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
           level.turn("doc1", "normal");
           level.doctor.wish("wantTorch");
         }}}}},
-    {"pemsy_zoom_in_471", {{7, {[](auto& level) { level.turn("doc1", "dailogeFirst"); }}}}},
+    {"pemsy_zoom_in_471", {{7, {turns("doc1", "dailogeFirst")}}}},
 
     // --- what she has
     {"doctor_d3_414",
@@ -161,19 +159,15 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
           level.turn("mom1", "okSay");
         }}}}},
     {"mom_d4_453",
-     {{8, {plays("SOUND_MOMOK")}},
-      {35, {stops, turnsTo("normal"), [](auto& level) { level.turn("pemsy1", "dntTestTalk"); }}}}},
+     {{8, {plays("SOUND_MOMOK")}}, {35, {stops, turnsTo("normal"), turns("pemsy1", "dntTestTalk")}}}},
     {"Lumo_say_no_478",
      {{6, {plays("SOUND_WANTTREATMENT")}},
-      {41, {stops, turnsTo("ExpTenseChair"), [](auto& level) { level.turn("doc1", "thinkAnim"); }}}}},
+      {41, {stops, turnsTo("ExpTenseChair"), turns("doc1", "thinkAnim")}}}},
     {"doctor_thinkinganim_415",
-     {{11,
-       {repeats(3), stops, turnsTo("okPemsy"),
-        [](auto& level) { level.turn("pemsy1", "lookAtDocFrSit"); }}}}},
+     {{11, {repeats(3), stops, turnsTo("okPemsy"), turns("pemsy1", "lookAtDocFrSit")}}}},
     {"doctor_d4_417",
      {{5, {plays("SOUND_EYESCHECKUPNT")}},
-      {70,
-       {stops, turnsTo("normal"), [](auto& level) { level.turn("pemsy1", "yeahAnim", "SOUND_HURRAY"); }}}}},
+      {70, {stops, turnsTo("normal"), turns("pemsy1", "yeahAnim", "SOUND_HURRAY")}}}},
     {"Lumohurry_479", {{9, {repeats(2), stops, [](auto& level) { level.everybodyLaughs(); }}}}},
 };
 

@@ -58,7 +58,7 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
          }},
         {"", lift("blueBttl").provided([](auto& level) { return level.waits("blueBttl"); }),
          [](auto& level) { level.lifted("blueBttl"); }},
-        {"", putDown("blueBttl", "hitEyesPlace"), [](auto& level) { level.turn("pemsy", "eyeDropAnim"); }},
+        {"", putDown("blueBttl", "hitEyesPlace"), turns("pemsy", "eyeDropAnim")},
         {"", lift("towelMc").provided([](auto& level) { return level.waits("towelMc"); }),
          [](auto& level) {
            level.lifted("towelMc");
@@ -150,9 +150,9 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     // --- the mirror
     {"MirrorScene",
      {{10, {[](auto& level) { level.clip("mirrorMc.mc.bubbleDocIcon").playFrom(2); }, plays("SOUND_POPUPDOC")}},
-      {20, {[](auto& level) { level.turn("pemsy", "shapeTestTalk"); }}}}},
+      {20, {turns("pemsy", "shapeTestTalk")}}}},
     {"doctor_1_719",
-     {{8, {[](auto& level) { level.turn("mirrorMc.mc.bubbleDocIcon.mc.doc", "guessTalk"); }}},
+     {{8, {turns("mirrorMc.mc.bubbleDocIcon.mc.doc", "guessTalk")}},
       {12, {plays("SOUND_PANNELAPPEAR"), [](auto& level) { level.ask(); }}}}},
     {"Lumohurrycopyhrrytext_578",
      {{26,
@@ -162,13 +162,13 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
 
     // --- the eye machine
     {"eyecheck_machin_01_661",
-     {{8, {[](auto& level) { level.machineIsThere(); }}}, {13, {[](auto& level) { level.turn("doc", "watSee"); }}}}},
+     {{8, {[](auto& level) { level.machineIsThere(); }}}, {13, {turns("doc", "watSee")}}}},
     talks("doctor_d5_529", "SOUND_CLOSERIGHTEYES", 56, [](auto& level) { level.asksToCover("rMc"); }),
     talks("doctor_d8_534", "SOUND_CLOSELEFTEYES", 57, [](auto& level) { level.asksToCover("lMc"); }),
     {"imagew_01_678", {{14, {[](auto& level) { level.pictureIsClear(); }}}}},
     talks("doctor_d6_532", "SOUND_WATUSEE", 54, [](auto& level) { level.tellsWhatSheSaw(); }),
-    talks("Lumo_step_3_d1_559", "SOUND_BEACHST3", 38, [](auto& level) { level.turn("doc", "wowSay"); }),
-    talks("Lumo_step_3_d1copybeati1_561", "SOUND_BACKYARDST3", 34, [](auto& level) { level.turn("doc", "wowSay"); }),
+    talks("Lumo_step_3_d1_559", "SOUND_BEACHST3", 38, turns("doc", "wowSay")),
+    talks("Lumo_step_3_d1copybeati1_561", "SOUND_BACKYARDST3", 34, turns("doc", "wowSay")),
     talks("doctor_d7_533", "SOUND_GOODDOC", 42, [](auto& level) { level.hasToldWhatSheSaw(); }),
     talks("doctor_d4anothereye_528", "SOUND_CHECKOTHEREYES", 53, [](auto& level) { level.machineComes(); }),
     talks("doctor_d9_535", "SOUND_SEETESTWANT", 57, [](auto& level) { level.highFive("hifiAnim"); }),
@@ -178,7 +178,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
          }),
 
     // --- all tests are passed
-    talks("Lumo_step_3_hifinewone_563", "SOUND_HIFI", 30, [](auto& level) { level.turn("doc", "eyeNormal"); }),
+    talks("Lumo_step_3_hifinewone_563", "SOUND_HIFI", 30, turns("doc", "eyeNormal")),
     talks("doctor_d15_543", "SOUND_EYESIGHTNORMAL", 48,
          [](auto& level) { level.rejoice("hurrayEnd", "SOUND_HURRAY", [&level] { level.mother.wish("clickMeMom"); }); }),
     {"doctor_d16_544",

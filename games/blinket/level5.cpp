@@ -36,22 +36,19 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
     {
         {"wantPrecPaper", carry("prePaperMc").into("mom").askedBy("bubbleM").showingIt(),
          [](auto& level) { level.openList(); }},
-        {"", press("preList.nextMc").when("preList:next"),
-         [](auto& level) { level.turn("preList", "open", "SOUND_BUTTONCLICK"); }},
+        {"", press("preList.nextMc").when("preList:next"), turns("preList", "open", "SOUND_BUTTONCLICK")},
         {"", press(rightAnswer).when("testCases:waits"), [](auto& level) { level.judge(true); }},
         {"", press(wrongAnswer).when("testCases:waits").forNothing(),
          [](auto& level) { level.judge(false); }},
 
         // --- television
-        {"wantRemote", carry("remoteMc").into("pemsy").showingIt(),
-         [](auto& level) { level.turn("pemsy", "switchOnTv"); }},
+        {"wantRemote", carry("remoteMc").into("pemsy").showingIt(), turns("pemsy", "switchOnTv")},
         {"clickMeFrTvTalk", press("hitMom").askedBy("bubbleM"),
          [](auto& level) {
            level.turn("pemsy", "looksAtMom");
            level.turn("mom", "tvTalk");
          }},
-        {"wantRemote1", carry("remoteMc").into("pemsy").showingIt(),
-         [](auto& level) { level.turn("pemsy", "switchOffTv"); }},
+        {"wantRemote1", carry("remoteMc").into("pemsy").showingIt(), turns("pemsy", "switchOffTv")},
 
         // --- eye drops, from nearby
         {"", lift("nearMc.hitBigGoggle").at("eyes").when("nearMc:goggles").showingIt(),
@@ -59,15 +56,13 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
            level.turn("nearMc", "bare", "SOUND_CLICK");
            level.turn("nearMc.pemsyWears", "sore-eyes");
          }},
-        {"", putDown("nearMc.hitBigGoggle", "nearMc.placeGoggleHit").at("eyes"),
-         [](auto& level) { level.turn("nearMc", "ready"); }},
+        {"", putDown("nearMc.hitBigGoggle", "nearMc.placeGoggleHit").at("eyes"), turns("nearMc", "ready")},
         {"", lift("nearMc.eyeDrop").at("eyes").when("nearMc:ready").showingIt(),
          [](auto& level, auto& bottle) {
            bottle.visible = false;
            level.play("SOUND_CLICK");
          }},
-        {"", putDown("nearMc.eyeDrop", "nearMc.hitBigGoggle").at("eyes"),
-         [](auto& level) { level.turn("nearMc", "dropping"); }},
+        {"", putDown("nearMc.eyeDrop", "nearMc.hitBigGoggle").at("eyes"), turns("nearMc", "dropping")},
         {"", press("nearMc.hitRightMc").at("eyes").when("nearMc:dropping").unless("nearMc.dropAnim:squeezed"),
          [](auto& level, auto& eye) { level.dropFalls(eye); }},
         {"", press("nearMc.hitLeftMc").at("eyes").when("nearMc:dropping").unless("nearMc.dropAnim:squeezed"),
@@ -103,8 +98,7 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
            level.turn("pemsy", "looksAtMom");
            level.turn("mom", "goodSay");
          }},
-        {"clickMeFrPrayer", press("pemsy"),
-         [](auto& level) { level.turn("pemsy", "prayerAnim", "SOUND_PRAYER"); }},
+        {"clickMeFrPrayer", press("pemsy"), turns("pemsy", "prayerAnim", "SOUND_PRAYER")},
         {"clickMeFrBed", lift("pemsy").showingIt(), goesAway},
         {"clickMeFrBed", putDown("pemsy", "hitSleepPlace"),
          [](auto& level) { level.wishes("pemsy1", "wantBedSheet"); }},
@@ -127,10 +121,8 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
            level.clip("afterDay").playFrom(2);
            level.play("SOUND_NIGHTZOOM");
          }},
-        {"wantBallYelw", carry("ballMc").into("pemsy"),
-         [](auto& level) { level.turn("pemsy", "playWuthBall"); }},
-        {"wantMirrorMc", carry("mirrorMc").into("pemsy").showingIt(),
-         [](auto& level) { level.turn("pemsy", "marriorAnim"); }},
+        {"wantBallYelw", carry("ballMc").into("pemsy"), turns("pemsy", "playWuthBall")},
+        {"wantMirrorMc", carry("mirrorMc").into("pemsy").showingIt(), turns("pemsy", "marriorAnim")},
         {"wantMusicOn", press("musicIcon"), [](auto& level) { level.dance(); }},
         {"wantDanceGlass", carry("sunvoGlass").into("pemsy").showingIt(),
          [](auto& level) {
@@ -155,8 +147,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
     {"Babystndstp4_tv_on_off_793",
      {{8, {plays("SOUND_REMOTEPRESS")}}, {17, {stops, [](auto& level) { level.hasSwitched(); }}}}},
     {"momstep4_d1_834",
-     {{8, {plays("SOUND_DNTWATCHTV")}},
-      {80, {stops, turnsTo("lookAtPemu"), [](auto& level) { level.turn("pemsy", "okTvSay"); }}}}},
+     {{8, {plays("SOUND_DNTWATCHTV")}}, {80, {stops, turnsTo("lookAtPemu"), turns("pemsy", "okTvSay")}}}},
     {"Babystndstp4normalLsayok_811",
      {{5, {plays("SOUND_OKSAY")}},
       {22,
@@ -188,8 +179,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
           level.turn("pemsy", "lookAtMomNo");
         }}}}},
     {"momstep4d1_821",
-     {{7, {plays("SOUND_DNTPLAYGAME")}},
-      {98, {stops, turnsTo("normal"), [](auto& level) { level.turn("pemsy", "okSay"); }}}}},
+     {{7, {plays("SOUND_DNTPLAYGAME")}}, {98, {stops, turnsTo("normal"), turns("pemsy", "okSay")}}}},
     {"Babystndstp4OK_803",
      {{10, {plays("SOUND_OKSAY")}},
       {26,
@@ -220,8 +210,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
           level.pemsy.wish("wantEndGoggl");
         }}}}},
     {"Babystndstp4d4_765",
-     {{8, {plays("SOUND_GOODNIGHT")}},
-      {37, {stops, turnsTo("lookAtMom1"), [](auto& level) { level.turn("mom", "gdNightMom"); }}}}},
+     {{8, {plays("SOUND_GOODNIGHT")}}, {37, {stops, turnsTo("lookAtMom1"), turns("mom", "gdNightMom")}}}},
     {"momstep4d3_826",
      {{7, {plays("SOUND_GOODNGHTSWEETIE")}},
       {34,
@@ -266,7 +255,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
     {"catjumpin_894",
      {{11, {plays("SOUND_RABJUMP")}},
       {28, {plays("SOUND_RABJUMP")}},
-      {33, {stops, turnsTo("normal"), [](auto& level) { level.turn("pemsy", "danceTalk"); }}}}},
+      {33, {stops, turnsTo("normal"), turns("pemsy", "danceTalk")}}}},
     {"Lumo_step4d6_856",
      {{7, {plays("SOUND_DNTWANTGLASS")}},
       {95,

@@ -88,14 +88,13 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
            level.standsBy("baby2");
            level.wishes("h_Dapple");
          }},
-        {"h_Dapple", carry("apple").into("baby2").showingWhere(),
-         [](auto& level) { level.turn("baby2", "apple"); }},
+        {"h_Dapple", carry("apple").into("baby2").showingWhere(), turns("baby2", "apple")},
 
         // --- her gum hurts
         {"m_Dapple", lift("hitApple", "DhitApple").askedBy("hintM").keepingTheWish().showingIt(),
-         [](auto& level) { level.turn("baby2", "tense_mom"); }},
+         turns("baby2", "tense_mom")},
         {"m_Dapple", carry("hitApple").withoutPlace().into("mom1").askedBy("hintM"),
-         [](auto& level) { level.turn("mom1", "look_apple"); }},
+         turns("mom1", "look_apple")},
         {"m_baby1", lift("baby2", "Dbaby").askedBy("hintM").showingIt(),
          [](auto& level, auto& pemsy) {
            pemsy.visible = false;
@@ -107,8 +106,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
            level.object("stroller2").visible = true;
            level.mother.wish("m_tovik2");
          }},
-        {"m_tovik2", lift("tovik2", "Dtovik").askedBy("hintM").showingIt(),
-         [](auto& level) { level.turn("mom1", "normal"); }},
+        {"m_tovik2", lift("tovik2", "Dtovik").askedBy("hintM").showingIt(), turns("mom1", "normal")},
         {"m_tovik2", putDown("tovik", "stroller2").askedBy("hintM"),
          [](auto& level) {
            level.turn("stroller2", "full");
@@ -161,7 +159,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
 
     // --- building
     {"bodyBabyopenbottlecap_181",
-     {{12, {[](auto& level) { level.turn("tovik1", "remove_pacifier"); }}},
+     {{12, {turns("tovik1", "remove_pacifier")}},
       {20, {stops, [](auto& level) { level.opensTheBottle(); }}}}},
     {"bodyBabynormal_look_crib_step1_189",
      {{15, {repeats(2), stops, [](auto& level) { level.wishes("h_Dpacifier1"); }}}}},
@@ -199,9 +197,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
 
     // --- their mother comes, and goes out with him
     {"momcome_261", {{8, {stops, [](auto& level) { level.hasCome(); }}}}},
-    {"Mom_D5_262",
-     {{18, {repeats(4, "playA")}},
-      {22, {turnsTo("look_baby1"), [](auto& level) { level.turn("baby1", "yes_mom"); }}}}},
+    {"Mom_D5_262", {{18, {repeats(4, "playA")}}, {22, {turnsTo("look_baby1"), turns("baby1", "yes_mom")}}}},
     {"Mom_saypemsy_265", {{8, {plays("SOUND_OKM")}}, {25, {stops}}}},
     {"bodyBabysaysokmom_238",
      {{5, {plays("SOUND_YESMOM")}},
@@ -236,8 +232,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
       {30, {stops}}}},
     {"momcomewithTovik_step1_272", {{8, {stops, [](auto& level) { level.hasComeBack(); }}}}},
     {"Mom_saypemsywhathappen_277",
-     {{21, {repeats(2, "playA")}},
-      {26, {turnsTo("look_baby2"), [](auto& level) { level.turn("baby2", "c_red_spot"); }}}}},
+     {{21, {repeats(2, "playA")}}, {26, {turnsTo("look_baby2"), turns("baby2", "c_red_spot")}}}},
     {"bodyBabysaymom_216",
      {{8, {plays("SOUND_TALK")}},
       {25, {repeats(2, "playA"), silences("SOUND_TALK")}},

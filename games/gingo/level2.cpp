@@ -67,15 +67,13 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
          [](auto& level) { level.goTo("screen2", [&level] { level.doctor.wish("d_Dcloth"); }); }},
 
         // --- his mouth from nearby
-        {"d_Dcloth", carry("cloth").to("water").showingWhere(),
-         [](auto& level) { level.turn("water", "dips"); }},
+        {"d_Dcloth", carry("cloth").to("water").showingWhere(), turns("water", "dips")},
         {"", carry("wet_cloth").withoutPlace().to("hitMouth"),
          [](auto& level) {
            level.busy = true;
            level.treat("wet_cloth", "d_Dtoothpaste");
          }},
-        {"d_Dtoothpaste", carry("toothpaste").to("brush").showingWhere(),
-         [](auto& level) { level.turn("brush", "gets paste"); }},
+        {"d_Dtoothpaste", carry("toothpaste").to("brush").showingWhere(), turns("brush", "gets paste")},
         {"d_Dbrush", pick("brush").keepingTheWish().showingIt(),
          [](auto& level) {
            level.turn("hintD.hint", "move_brush");
@@ -101,8 +99,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
          }},
 
         // --- done
-        {"d_DmOpener2", takeOff("tovik4.mOpener1"),
-         [](auto& level) { level.turn("tovik4", "normal_apron", "SOUND_CLICK"); }},
+        {"d_DmOpener2", takeOff("tovik4.mOpener1"), turns("tovik4", "normal_apron", "SOUND_CLICK")},
         {"d_DmOpener2", carry("tovik4.mOpener1").withoutPlace().to("hitMOpener"),
          [](auto& level) {
            level.object("mOpener3").visible = true;
@@ -137,8 +134,7 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
 
     // --- good morning
     {"NURSEsayopenmouthstep3_483",
-     {{6, {plays("SOUND_HIDOC")}},
-      {27, {turnsTo("look_baby1"), [](auto& level) { level.turn("baby1", "hi_doc"); }}}}},
+     {{6, {plays("SOUND_HIDOC")}}, {27, {turnsTo("look_baby1"), turns("baby1", "hi_doc")}}}},
     {"bodyBabysayhiwithsad_step2_382",
      {{9, {plays("SOUND_HISAD")}},
       {23,
@@ -166,8 +162,7 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
         }}}}},
     {"NURSEsayhitovik_step2_491",
      {{8, {plays("SOUND_HIDOC")}},
-      {28,
-       {turnsTo("look_chair"), plays("SOUND_EXPTK"), [](auto& level) { level.turn("tovik2", "hi_doc"); }}}}},
+      {28, {turnsTo("look_chair"), plays("SOUND_EXPTK"), turns("tovik2", "hi_doc")}}}},
     {"tovik_happycopy3_636",
      {{13,
        {repeats(3), turnsTo("normal"), silences("SOUND_EXPTK"),
@@ -178,10 +173,10 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
 
     // --- no toy
     {"tovik_normalremoveopener_145", {{21, {turnsTo("play_mOpener")}}}},
-    {"tovik_playwithopener_147", {{9, {repeats(2), [](auto& level) { level.turn("doc", "its_not_toy"); }}}}},
+    {"tovik_playwithopener_147", {{9, {repeats(2), turns("doc", "its_not_toy")}}}},
     {"NURSEsaynotovik_492",
      {{2, {plays("SOUND_NODOC")}},
-      {12, {[](auto& level) { level.turn("tovik2", "look_doc_mOpener"); }}},
+      {12, {turns("tovik2", "look_doc_mOpener")}},
       {34,
        {turnsTo("normal"),
         [](auto& level) {
@@ -238,7 +233,7 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
      {{4,
        {[](auto&, auto& clip) { clip.clip("text1").stopAt(clip.passes ? "follow_inst" : "tovik_perfect"); }}},
       {28, {repeats(2, "playA")}},
-      {33, {turnsTo("look_mom"), [](auto& level) { level.turn("mom3", "ok_doc"); }}}}},
+      {33, {turnsTo("look_mom"), turns("mom3", "ok_doc")}}}},
     {"Mom_saywhichone_400",
      {{8, {plays("SOUND_OKM")}},
       {27,

@@ -17,13 +17,11 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
          }},
 
         // --- away with the apple
-        {"d_Dapple", takeOff("baby2.apple"),
-         [](auto& level) { level.turn("baby2", "worried", "SOUND_CLICK"); }},
-        {"d_Dapple", carry("baby2.apple").withoutPlace().to("doc"),
-         [](auto& level) { level.turn("doc", "check_apple"); }},
-        {"d_Dapple1", takeOff("doc.apple1"), [](auto& level) { level.turn("doc", "normal", "SOUND_CLICK"); }},
+        {"d_Dapple", takeOff("baby2.apple"), turns("baby2", "worried", "SOUND_CLICK")},
+        {"d_Dapple", carry("baby2.apple").withoutPlace().to("doc"), turns("doc", "check_apple")},
+        {"d_Dapple1", takeOff("doc.apple1"), turns("doc", "normal", "SOUND_CLICK")},
         {"d_Dapple1", carry("doc.apple1").withoutPlace().to("dustbin"),
-         [](auto& level) { level.turn("dustbin", "eats", "SOUND_DUSTBIN"); }},
+         turns("dustbin", "eats", "SOUND_DUSTBIN")},
 
         // --- what does it look like in there?
         {"d_DapronH", carry("apronH").to("baby2").showingIt().showingWhere(),
@@ -46,8 +44,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
            level.busy = true;
            level.turn("baby2", "camera");
          }},
-        {"d_DmOpenerH1", takeOff("baby2.mOpenerH1"),
-         [](auto& level) { level.turn("baby2", "worried_apron", "SOUND_CLICK"); }},
+        {"d_DmOpenerH1", takeOff("baby2.mOpenerH1"), turns("baby2", "worried_apron", "SOUND_CLICK")},
         {"d_DmOpenerH1", carry("baby2.mOpenerH1").withoutPlace().to("hitMOpenerH1"),
          [](auto& level) {
            level.putBack("mOpenerH");
@@ -62,9 +59,8 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
            level.turn("baby2", "ring");
            level.doctor.wish("d_Dprojector");
          }},
-        {"d_Dprojector", press("projector"), [](auto& level) { level.turn("projector", "on"); }},
-        {"d_Dring1", takeOff("baby2.ring1"),
-         [](auto& level) { level.turn("baby2", "worried_apron", "SOUND_CLICK"); }},
+        {"d_Dprojector", press("projector"), turns("projector", "on")},
+        {"d_Dring1", takeOff("baby2.ring1"), turns("baby2", "worried_apron", "SOUND_CLICK")},
         {"d_Dring1", carry("baby2.ring1").withoutPlace().to("hitRing1"),
          [](auto& level) {
            level.putBack("ring");
@@ -75,8 +71,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
            level.turn("upperLight", "off", "SOUND_SWITCH");
            level.doctor.wish("d_DapronH1");
          }},
-        {"d_DapronH1", takeOff("baby2.apronH1"),
-         [](auto& level) { level.turn("baby2", "tense", "SOUND_CLICK"); }},
+        {"d_DapronH1", takeOff("baby2.apronH1"), turns("baby2", "tense", "SOUND_CLICK")},
         {"d_DapronH1", carry("baby2.apronH1").withoutPlace().to("hitApronH"),
          [](auto& level) {
            level.putBack("apronH");
@@ -106,15 +101,13 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
            level.isNow(level.pemsy, "mom2", "normal_baby");
            level.doctor.wish("d_Dphone");
          }},
-        {"d_Dphone", carry("phone").to("doc").showingWhere(),
-         [](auto& level) { level.turn("doc", "phone"); }},
+        {"d_Dphone", carry("phone").to("doc").showingWhere(), turns("doc", "phone")},
         {"d_Dglass", carry("tray.glass").to("mom2").showingWhere(),
          [](auto& level) {
            level.turn("doc", "look_mom");
            level.turn("mom2", "water");
          }},
-        {"d_Dglass1", takeOff("mom2.glass1"),
-         [](auto& level) { level.turn("mom2", "normal_baby", "SOUND_CLICK"); }},
+        {"d_Dglass1", takeOff("mom2.glass1"), turns("mom2", "normal_baby", "SOUND_CLICK")},
         {"d_Dglass1", carry("mom2.glass1").withoutPlace().to("tray"),
          [](auto& level) {
            level.busy = true;
@@ -125,8 +118,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
 const ClipScripts<Step3_Gingo> Step3_Gingo::clips = {
     {"Mc_Babysitting_638", {}, pemsysVoices()},
 
-    {"NURSEsaywhathappen_495",
-     {{34, {stops, [](auto& level) { level.turn("baby2", "red_spot"); }, turnsTo("look_chair")}}}},
+    {"NURSEsaywhathappen_495", {{34, {stops, turns("baby2", "red_spot"), turnsTo("look_chair")}}}},
     {"bodyBabysaydoctor_645",
      {{8, {plays("SOUND_TALK")}},
       {18, {repeats(2, "playA"), silences("SOUND_TALK")}},
@@ -154,8 +146,7 @@ const ClipScripts<Step3_Gingo> Step3_Gingo::clips = {
         }}}}},
 
     {"NURSEsaymom_499",
-     {{30, {repeats(2, "playA")}},
-      {34, {stops, [](auto& level) { level.turn("mom2", "ok"); }, turnsTo("look_mom2")}}}},
+     {{30, {repeats(2, "playA")}}, {34, {stops, turns("mom2", "ok"), turnsTo("look_mom2")}}}},
     {"Mom_sayOk__405",
      {{13, {plays("SOUND_OKM")}},
       {27,
@@ -205,8 +196,7 @@ const ClipScripts<Step3_Gingo> Step3_Gingo::clips = {
     {"Mom_pemsysayitspain_422",
      {{4, {plays("SOUND_TALK")}},
       {25, {silences("SOUND_TALK")}},
-      {30,
-       {stops, [](auto& level) { level.turn("doc", "sensitive_gum"); }, turnsTo("look_doc_baby_glass")}}}},
+      {30, {stops, turns("doc", "sensitive_gum"), turnsTo("look_doc_baby_glass")}}}},
     {"NURSEsayexaminingTeeth_505",
      {{20, {repeats(3, "playA")}},
       {26, {stops, [](auto& level) { level.doctor.wish("d_Dglass1"); }, turnsTo("normal")}}}},

@@ -40,8 +40,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"d_DwaterSucker1", carry("waterSucker").to("hitMouth").showingWhere(),
          [](auto& level) { level.treat("waterSucker1", "d_Dtoothpaste"); }},
 
-        {"d_Dtoothpaste", carry("toothpaste").to("brush").showingWhere(),
-         [](auto& level) { level.turn("brush", "gets paste"); }},
+        {"d_Dtoothpaste", carry("toothpaste").to("brush").showingWhere(), turns("brush", "gets paste")},
         {"d_Dbrush", pick("brush").keepingTheWish(),
          [](auto& level) {
            level.turn("hintD.hint", "move_brush");
@@ -60,10 +59,8 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"d_DwaterSucker2", carry("waterSucker").to("hitMouth").showingWhere(),
          [](auto& level) { level.treat("waterSucker2", "d_Dgenigel"); }},
 
-        {"d_Dgenigel", carry("genigel").to("massager").showingWhere(),
-         [](auto& level) { level.turn("massager", "gets gel"); }},
-        {"d_Dmassager", pick("massager").keepingTheWish(),
-         [](auto& level) { level.turn("hintD.hint", "move_massager"); }},
+        {"d_Dgenigel", carry("genigel").to("massager").showingWhere(), turns("massager", "gets gel")},
+        {"d_Dmassager", pick("massager").keepingTheWish(), turns("hintD.hint", "move_massager")},
         {"move_massager", rub("hitMouth", 16).as("Dmassager"),
          [](auto& level) {
            level.turn("baby2", "apron_mOpener1");
@@ -80,8 +77,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
 
         // --- medicine
-        {"d_DmOpenerH1", takeOff("baby3.mOpenerH1"),
-         [](auto& level) { level.turn("baby3", "normal_apron", "SOUND_CLICK"); }},
+        {"d_DmOpenerH1", takeOff("baby3.mOpenerH1"), turns("baby3", "normal_apron", "SOUND_CLICK")},
         {"d_DmOpenerH1", carry("baby3.mOpenerH1").withoutPlace().to("hitMOpenerH1"),
          [](auto& level) {
            level.object("mOpenerH3").visible = true;
@@ -97,10 +93,8 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
            level.object("spoon").visible = false;
            level.turn("syrup", "pours");
          }},
-        {"d_Dspoon", carry("spoon").to("baby3").showingWhere(),
-         [](auto& level) { level.turn("baby3", "syrup"); }},
-        {"h_Dglass", carry("glass").to("baby3").askedBy("hintH"),
-         [](auto& level) { level.turn("baby3", "glass"); }},
+        {"d_Dspoon", carry("spoon").to("baby3").showingWhere(), turns("baby3", "syrup")},
+        {"h_Dglass", carry("glass").to("baby3").askedBy("hintH"), turns("baby3", "glass")},
         {"d_mom1", lift("mom1", "Dmom"), [](auto& level) { level.object("mom1").visible = false; }},
         {"d_mom1", putDown("mom", "hitMom2"),
          [](auto& level) {
@@ -113,8 +107,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
            level.turn("mom2", "look_doc");
            level.turn("baby3", "look_doc1");
          }},
-        {"m_Dfreshner1", takeOff("doc.freshner1").askedBy("hintM"),
-         [](auto& level) { level.turn("doc", "normal", "SOUND_CLICK"); }},
+        {"m_Dfreshner1", takeOff("doc.freshner1").askedBy("hintM"), turns("doc", "normal", "SOUND_CLICK")},
         {"m_Dfreshner1", carry("doc.freshner1").withoutPlace().to("mom2").askedBy("hintM"),
          [](auto& level) {
            level.turn("mom2", "normal_freshner");
@@ -153,8 +146,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
            level.turn("upperLight", "off", "SOUND_SWITCH");
            level.doctor.wish("d_DapronH1");
          }},
-        {"d_DapronH1", takeOff("baby3.apronH1"),
-         [](auto& level) { level.turn("baby3", "normal", "SOUND_CLICK"); }},
+        {"d_DapronH1", takeOff("baby3.apronH1"), turns("baby3", "normal", "SOUND_CLICK")},
         {"d_DapronH1", carry("baby3.apronH1").withoutPlace().to("hitApronH1"),
          [](auto& level) {
            level.object("apronH").visible = true;
@@ -187,7 +179,7 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
 
     {"NURSEsayLet_sstart_507",
      {{19, {repeats(2, "playA")}},
-      {24, {stops, [](auto& level) { level.turn("baby1", "ok_apron"); }, turnsTo("look_chair")}}}},
+      {24, {stops, turns("baby1", "ok_apron"), turnsTo("look_chair")}}}},
     {"bodyBabysaydoctorOK_step4_731",
      {{10, {plays("SOUND_OK")}},
       {24,
@@ -342,7 +334,7 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
         turnsTo("normal_chocolate")}}}},
     {"bodyBabysaybyebye_387",
      {{8, {plays("SOUND_BYE")}},
-      {44, {stops, [](auto& level) { level.turn("doc", "bye"); }, turnsTo("look_doc_chocolate")}}}},
+      {44, {stops, turns("doc", "bye"), turnsTo("look_doc_chocolate")}}}},
     {"NURSEsaybyebye_512", {{32, {stops, [](auto& level) { level.sayGoodbye(); }}}}},
 };
 

@@ -63,18 +63,15 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
        level.wishNext();
      }},
 
-    {"h_milk", carry("milk").into("baby").showingWhere(), [](auto& level) { level.turn("baby", "drink"); }},
+    {"h_milk", carry("milk").into("baby").showingWhere(), turns("baby", "drink")},
 
-    {"h_frisbee", carry("frisbee").into("baby").showingWhere(),
-     [](auto& level) { level.turn("baby", "frisbee"); }},
+    {"h_frisbee", carry("frisbee").into("baby").showingWhere(), turns("baby", "frisbee")},
     {"h_frisbee1", lift("dog", "Dfrisbee").when("dog:frisbee_pemsy").keepingTheWish().showingIt(),
-     [](auto& level) { level.turn("dog", "go_back"); }},
-    {"h_frisbee1", carry("frisbee").withoutPlace().into("baby"),
-     [](auto& level) { level.turn("baby", "frisbee"); }},
+     turns("dog", "go_back")},
+    {"h_frisbee1", carry("frisbee").withoutPlace().into("baby"), turns("baby", "frisbee")},
 
     // --- once she has fed the birds, the dog chases them
-    {"h_food", carry("food").into("baby").showingWhere(),
-     [](auto& level) { level.turn("baby", "bird_food"); }},
+    {"h_food", carry("food").into("baby").showingWhere(), turns("baby", "bird_food")},
     {"bird_d", press("bird21").askedBy("hintD"), chasesTheBirds},
     {"bird_d", press("bird11").askedBy("hintD"), chasesTheBirds},
     {"soil_d", press("hitSoil").askedBy("hintD"),
@@ -83,14 +80,12 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
        level.turn("baby", "sob_look_dog");
      }},
     {"h_dog", lift("dog", "Ddog").keepingTheWish().showingIt(), isLifted},
-    {"h_dog", carry("dog").withoutPlace().into("baby"), [](auto& level) { level.turn("baby", "rub_hand"); }},
+    {"h_dog", carry("dog").withoutPlace().into("baby"), turns("baby", "rub_hand")},
 
     // --- and when she has had everything
-    {"h_frisbee2", carry("frisbee").into("baby").showingWhere(),
-     [](auto& level) { level.turn("baby", "frisbee"); }},
+    {"h_frisbee2", carry("frisbee").into("baby").showingWhere(), turns("baby", "frisbee")},
     {"h_dog1", lift("dog", "Ddog").keepingTheWish().showingIt(), isLifted},
-    {"h_dog1", carry("dog").withoutPlace().into("baby"),
-     [](auto& level) { level.turn("baby", "rub_hand1"); }},
+    {"h_dog1", carry("dog").withoutPlace().into("baby"), turns("baby", "rub_hand1")},
     {"h_mom", lift("mom", "Dmom").showingIt(), isLifted},
     {"h_mom", putDown("mom", "hitMom"), [](auto& level) { level.comforts(); }},
     {"m_pemsy", lift("baby", "Dbaby").keepingTheWish().showingIt(),
@@ -131,7 +126,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
 
     // --- the frisbee
     {"BabynormalthrowFrisbee_291",
-     {{11, {plays("SOUND_FRISBEE"), [](auto& level, auto&) { level.turn("dog", "run_frisbee"); }}},
+     {{11, {plays("SOUND_FRISBEE"), turns("dog", "run_frisbee")}},
       {31,
        {silences("SOUND_FRISBEE"),
         [](auto& level, auto&) {
@@ -215,8 +210,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
         }}}}},
     {"bridin12_248", {{45, {stops, silences("SOUND_BIRDCOME"), plays("SOUND_BIRD")}}}},
     {"bridin22_236", {{40, {turnsTo("jump_on_ball")}}}},
-    {"brideating1copy2_239",
-     {{25, {turnsTo("play_ball"), [](auto& level, auto&) { level.turn("baby", "bark", "SOUND_DOGBARK"); }}}}},
+    {"brideating1copy2_239", {{25, {turnsTo("play_ball"), turns("baby", "bark", "SOUND_DOGBARK")}}}},
     {"Babynormalsit_rubdogBARKING_295",
      {{33,
        {silences("SOUND_DOGBARK"), turnsTo("fall_down"), plays("SOUND_BIRDCOME"),

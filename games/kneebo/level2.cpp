@@ -25,15 +25,13 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
     "hintM",
     {
         // --- the first wash
-        {"m_pemsy", pick("mom").as("Dbaby").withoutPlace(),
-         [](auto& level) { level.turn("mom", "normal"); }},
+        {"m_pemsy", pick("mom").as("Dbaby").withoutPlace(), turns("mom", "normal")},
         {"m_pemsy", carry("mom").as("Dbaby").withoutPlace().into("hitPemsy").evenLate(),
          [](auto& level) {
            level.sits("tense_wL");
            level.mother.wish("m_shower");
          }},
-        {"m_shower", press("shower"),
-         [](auto& level) { level.showers("washes"); }},
+        {"m_shower", press("shower"), [](auto& level) { level.showers("washes"); }},
         {"", press("mom").whilePoints("momHand"),
          [](auto& level) {
            level.stopPointing("momHand");
@@ -43,10 +41,8 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
 
         // --- it hurts
         {"m_pemsy1", pick("baby").withoutPlace(), [](auto& level) { level.isLifted(); }},
-        {"m_pemsy1", carry("baby").withoutPlace().into("mom").evenLate(),
-         [](auto& level) { level.turn("mom", "talk", "SOUND_TALK"); }},
-        {"m_pemsy2", pick("mom").as("Dbaby").withoutPlace(),
-         [](auto& level) { level.turn("mom", "normal"); }},
+        {"m_pemsy1", carry("baby").withoutPlace().into("mom").evenLate(), turns("mom", "talk", "SOUND_TALK")},
+        {"m_pemsy2", pick("mom").as("Dbaby").withoutPlace(), turns("mom", "normal")},
         {"m_pemsy2", carry("mom").as("Dbaby").withoutPlace().into("hitPemsy").evenLate(),
          [](auto& level) {
            level.sits("tense_w1_hold_leg");
@@ -57,43 +53,32 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.isLifted();
            level.turn("mom", "no_treatment", "SOUND_TALK");
          }},
-        {"m_doll", carry("doll").into("mom").showingWhere(),
-         [](auto& level) { level.turn("mom", "give_doll"); }},
+        {"m_doll", carry("doll").into("mom").showingWhere(), turns("mom", "give_doll")},
 
         // --- soap, water, towel
-        {"m_soap", carry("soap").into("hitLeg").showingWhere(), [](auto& level) { level.turn("baby", "soap"); }},
-        {"m_shower1", press("shower"),
-         [](auto& level) { level.showers("rinses"); }},
-        {"m_towel", carry("towel").into("hitLeg").showingIt().showingWhere(),
-         [](auto& level) { level.turn("baby", "towel"); }},
-        {"h_milk", carry("milk").into("baby").askedBy("hint"),
-         [](auto& level) { level.turn("baby", "drink_w", "SOUND_DRINK"); }},
+        {"m_soap", carry("soap").into("hitLeg").showingWhere(), turns("baby", "soap")},
+        {"m_shower1", press("shower"), [](auto& level) { level.showers("rinses"); }},
+        {"m_towel", carry("towel").into("hitLeg").showingIt().showingWhere(), turns("baby", "towel")},
+        {"h_milk", carry("milk").into("baby").askedBy("hint"), turns("baby", "drink_w", "SOUND_DRINK")},
 
         // --- the wound is cleaned, and the dog wants to comfort her
         {"m_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
-         [](auto& level) {
-           level.opens("velsop", level.mother);
-         }},
-        {"m_velsop", press("velsop").when("velsop:open"),
-         [](auto& level) { level.turn("velsop", "drips"); }},
+         [](auto& level) { level.opens("velsop", level.mother); }},
+        {"m_velsop", press("velsop").when("velsop:open"), turns("velsop", "drips")},
         {"m_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
-         [](auto& level) { level.turn("baby", "apply_cotton"); }},
+         turns("baby", "apply_cotton")},
         {"m_dog", press("dog"),
          [](auto& level) {
            level.busy = true;
            level.silence("SOUND_DOGBARK");
            level.turn("baby", "jump_out_w");
          }},
-        {"m_chocolate", carry("chocolate").into("baby").showingWhere(),
-         [](auto& level) { level.turn("baby", "chocolate_w"); }},
+        {"m_chocolate", carry("chocolate").into("baby").showingWhere(), turns("baby", "chocolate_w")},
 
         // --- and dressed
-        {"m_cream", carry("cream").into("hitLeg").showingWhere(),
-         [](auto& level) { level.turn("baby", "apply_cream"); }},
-        {"m_dressing", carry("dressing").into("hitLeg").showingWhere(),
-         [](auto& level) { level.turn("baby", "apply_dressing"); }},
-        {"m_scissor", carry("scissor").into("hitLeg").showingWhere(),
-         [](auto& level) { level.turn("baby", "cut_dressing"); }},
+        {"m_cream", carry("cream").into("hitLeg").showingWhere(), turns("baby", "apply_cream")},
+        {"m_dressing", carry("dressing").into("hitLeg").showingWhere(), turns("baby", "apply_dressing")},
+        {"m_scissor", carry("scissor").into("hitLeg").showingWhere(), turns("baby", "cut_dressing")},
         {"m_bandage", carry("bandage").into("hitLeg").showingWhere(),
          [](auto& level) {
            level.kneeIs("bandaged-knee");
@@ -115,8 +100,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.turn("mom", "laugh_pemsy");
            level.after(3, [&level] { level.turn("mom", "lets_go", "SOUND_TALK"); });
          }},
-        {"", press("hintArrow").when("hintArrow:here").forNothing(),
-         [](auto& level) { level.goOn(); }},
+        {"", press("hintArrow").when("hintArrow:here").forNothing(), [](auto& level) { level.goOn(); }},
     }};
 
 const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {

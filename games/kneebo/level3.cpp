@@ -6,8 +6,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
     "hintD",
     {
         // --- on the couch, but not without a toy
-        {"m_pemsy1", pick("mom").as("Dbaby").withoutPlace().askedBy("hintM"),
-         [](auto& level) { level.turn("mom", "normal"); }},
+        {"m_pemsy1", pick("mom").as("Dbaby").withoutPlace().askedBy("hintM"), turns("mom", "normal")},
         {"m_pemsy1", carry("mom").as("Dbaby").withoutPlace().into("hitChair").askedBy("hintM").evenLate(),
          [](auto& level) {
            level.turn("baby", "watch_doll_dressing");
@@ -15,8 +14,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.mother.bubble.place({202, 186}, Bubble::Facing::asDrawn);
            level.after(5, [&level] { level.turn("doctor", "pemsy_talk", "SOUND_TALK"); });
          }},
-        {"doll_h", pick("baby").as("Ddoll").withoutPlace().askedBy("hint"),
-         [](auto& level) { level.turn("baby", "tense_dressing"); }},
+        {"doll_h", pick("baby").as("Ddoll").withoutPlace().askedBy("hint"), turns("baby", "tense_dressing")},
         {"doll_h",
          carry("baby").as("Ddoll").withoutPlace().to("hitDoll1").askedBy("hint").evenLate().provided(
              [](auto& level) { return !level.object("doll").visible; }),
@@ -24,11 +22,10 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.object("doll").visible = true;
            level.doctor.wish("d_panda");
          }},
-        {"d_panda", carry("panda").into("doctor").showingWhere(),
-         [](auto& level) { level.turn("doctor", "give_panda"); }},
+        {"d_panda", carry("panda").into("doctor").showingWhere(), turns("doctor", "give_panda")},
 
         // --- the old dressing
-        {"d_legB", press("hitLeg"), [](auto& level) { level.turn("baby", "no_panda_dressing", "SOUND_NO"); }},
+        {"d_legB", press("hitLeg"), turns("baby", "no_panda_dressing", "SOUND_NO")},
         {"h_mom", press("mom").askedBy("hintM"),
          [](auto& level) {
            level.turn("mom", "holds her");
@@ -41,10 +38,10 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.kneeIs("sore-knee");
          }},
         {"d_dressing", carry("hitLeg").as("Ddressing").withoutPlace().to("dustbin").evenLate(),
-         [](auto& level) { level.turn("dustbin", "swallows"); }},
+         turns("dustbin", "swallows")},
         {"d_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
          [](auto& level) { level.opens("velsop", level.doctor); }},
-        {"d_velsop", press("velsop").when("velsop:open"), [](auto& level) { level.turn("velsop", "drips"); }},
+        {"d_velsop", press("velsop").when("velsop:open"), turns("velsop", "drips")},
         {"d_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
          [](auto& level) {
            level.isTreated("apply_cotton");
@@ -64,10 +61,9 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.turn("stand", "takes a picture");
            level.turn("doctor", "write");
          }},
-        {"d_xray11", pick("screen").as("DhitXray11").withoutPlace(),
-         [](auto& level) { level.turn("screen", "empty"); }},
+        {"d_xray11", pick("screen").as("DhitXray11").withoutPlace(), turns("screen", "empty")},
         {"d_xray11", carry("screen").as("DhitXray11").withoutPlace().into("doctor").evenLate(),
-         [](auto& level) { level.turn("doctor", "check_xray"); }},
+         turns("doctor", "check_xray")},
 
         // --- cream, bandage and syrup
         {"d_cream", carry("cream").into("hitLeg").showingWhere(),
@@ -84,7 +80,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.opens("syrup", level.doctor);
            level.turn("baby", "sad_syrup");
          }},
-        {"d_syrup", press("syrup").when("syrup:open"), [](auto& level) { level.turn("syrup", "pours"); }},
+        {"d_syrup", press("syrup").when("syrup:open"), turns("syrup", "pours")},
         {"d_glass", pick("glass").withoutPlace().keepingTheWish(),
          [](auto& level) { level.object("glass").visible = false; }},
         {"d_glass", carry("glass").withoutPlace().into("baby"),
@@ -103,11 +99,10 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_velsop1", press("velsop").when("velsop:shut").keepingTheWish(),
          [](auto& level) { level.opens("velsop", level.doctor); }},
-        {"d_velsop1", press("velsop").when("velsop:open"), [](auto& level) { level.turn("velsop", "drips"); }},
+        {"d_velsop1", press("velsop").when("velsop:open"), turns("velsop", "drips")},
         {"d_cotton1", carry("cotton").into("hitClean").showingIt().showingWhere(),
          [](auto& level) { level.isTreated("clean_sleep"); }},
-        {"d_injection", press("injection").when("injection:empty"),
-         [](auto& level) { level.turn("injection", "is filled"); }},
+        {"d_injection", press("injection").when("injection:empty"), turns("injection", "is filled")},
         {"d_injection1", carry("injection").into("hitClean").showingIt().showingWhere(),
          [](auto& level) {
            level.silence("SOUND_VGAME");
@@ -121,7 +116,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_tape", carry("tape").into("hitClean").showingWhere(),
          [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
-        {"d_chocolate", carry("chocolate").into("baby"), [](auto& level) { level.turn("baby", "chocolate"); }},
+        {"d_chocolate", carry("chocolate").into("baby"), turns("baby", "chocolate")},
 
         // --- what she needs at home
         {"d_book", carry("book").into("mom"),

@@ -23,8 +23,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
            level.turn("mom1", "blank");
            level.turn("baby1", "clean_mouth");
          }},
-        {"water_m", carry("bottle").into("baby1").showingWhere(),
-         [](auto& level) { level.turn("baby1", "water"); }},
+        {"water_m", carry("bottle").into("baby1").showingWhere(), turns("baby1", "water")},
         {"med_m", press("syrup").when("syrup:shut").keepingTheWish(),
          [](auto& level) { level.opens("syrup", level.mother); }},
         {"med_m", press("syrup").when("syrup:open"),
@@ -39,8 +38,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
            level.turn("mom1", "look_pemsy");
            level.turn("baby1", "no");
          }},
-        {"spoon1_m1", pick("spoon2").withoutPlace().keepingTheWish().showingIt(),
-         [](auto& level) { level.turn("spoon2", "blank"); }},
+        {"spoon1_m1", pick("spoon2").withoutPlace().keepingTheWish().showingIt(), turns("spoon2", "blank")},
         {"spoon1_m1", carry("spoon2").withoutPlace().into("mom1"),
          [](auto& level) {
            level.turn("mom1", "blank");
@@ -48,13 +46,13 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
          }},
 
         // --- to bed
-        {"pemsy_m", pick("baby1").withoutPlace(), [](auto& level) { level.turn("baby1", "blank"); }},
+        {"pemsy_m", pick("baby1").withoutPlace(), turns("baby1", "blank")},
         {"pemsy_m", carry("baby1").withoutPlace().into("hitBed").evenLate(),
          [](auto& level) {
            level.turn("baby2", "normal");
            level.mother.wish("mom_m");
          }},
-        {"mom_m", pick("mom1").withoutPlace(), [](auto& level) { level.turn("mom1", "blank"); }},
+        {"mom_m", pick("mom1").withoutPlace(), turns("mom1", "blank")},
         {"mom_m", carry("mom1").withoutPlace().into("hitMom").evenLate(),
          [](auto& level) {
            level.mother.patience.who = "mom2";
@@ -113,7 +111,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
            level.turn("baby2", "normal1");
          }},
         {"bandage_m", carry("hitLeg").as("Dbandage").withoutPlace().into("bowl1").evenLate(),
-         [](auto& level) { level.turn("bowl1", "bandage falls"); }},
+         turns("bowl1", "bandage falls")},
         {"oil_m", carry("oil").into("hitLeg").showingWhere(),
          [](auto& level) {
            level.turn("hitLeg", "blank");
@@ -137,7 +135,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
          }},
 
         // --- on her feet again
-        {"move_mom", press("mom2"), [](auto& level) { level.turn("mom2", "move", "SOUND_APPEAR"); }},
+        {"move_mom", press("mom2"), turns("mom2", "move", "SOUND_APPEAR")},
         {"", pick("baby2").withoutPlace().whilePoints("liftHand"),
          [](auto& level) {
            level.stopPointing("liftHand");
@@ -224,7 +222,7 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     // --- good night
     {"bodyBaby3_4normalsaygoodnight_478",
      {{13,
-       {turnsTo("normal"), [](auto& level, auto&) { level.turn("mom2", "gn", "SOUND_GNMOM"); }}}}},
+       {turnsTo("normal"), turns("mom2", "gn", "SOUND_GNMOM")}}}},
     {"momnormalsaygoodnight_610",
      {{31, {turnsTo("normal1"), [](auto& level, auto&) { level.mother.wish("btn_m1"); }}}}},
     {"momnormalsaynocopy3_605", {{33, {turnsTo("normal1")}}}},
@@ -294,7 +292,7 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     {"PEMSYWALK_644",
      {{73, {turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("ball_h"); }}}}},
     {"momnormalthrowball_638",
-     {{23, {turnsTo("normal3"), [](auto& level, auto&) { level.turn("baby3", "ball"); }}}}},
+     {{23, {turnsTo("normal3"), turns("baby3", "ball")}}}},
     {"BabyPEMSYPLAYBALL_649",
      {{3, {plays("SOUND_BOUNCE")}},
       {15,

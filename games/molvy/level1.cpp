@@ -12,10 +12,9 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
        level.fly("ball", "baby1.babyhit");
        level.turn("baby1", "ballwatch", "SOUND_CLAP");
      }},
-    {"h_rattle", carry("rattle").to("baby1.babyhit"),
-     [](auto& level) { level.turn("baby1", "rattle", "SOUND_RATTLE"); }},
+    {"h_rattle", carry("rattle").to("baby1.babyhit"), turns("baby1", "rattle", "SOUND_RATTLE")},
 
-    {"h_lolly", carry("lolly").to("baby1.babyhit"), [](auto& level) { level.turn("baby1", "lolly"); }},
+    {"h_lolly", carry("lolly").to("baby1.babyhit"), turns("baby1", "lolly")},
 
     {"h_lolly1", pick("lolly1").as("Dlolly"),
      [](auto& level) {
@@ -99,13 +98,13 @@ const ClipScripts<Step1_Molvy> Step1_Molvy::clips = {
     {"bodyBabyeatinglollypopsit_214",
      {{4, {plays("SOUND_LOLLY")}},
       {24, {silences("SOUND_LOLLY")}},
-      {28, {repeats(2), stops, [](auto& level) { level.turn("baby1", "pain"); }}}}},
+      {28, {repeats(2), stops, turns("baby1", "pain")}}}},
     {"bodyBabyeatingguavafeedcopy2_215",
      {{6, {plays("SOUND_GUAVA")}},
       {12, {silences("SOUND_GUAVA")}},
       {19, {plays("SOUND_SOB")}},
       {31, {stops, turnsTo("paincry"), plays("SOUND_CRY")}}}},
-    {"bodyBabycrysit_219", {{17, {repeats(5), stops, [](auto& level) { level.turn("baby1", "throw"); }}}}},
+    {"bodyBabycrysit_219", {{17, {repeats(5), stops, turns("baby1", "throw")}}}},
     {"bodyBabythrowlolipop_222",
      {{12,
        {stops,

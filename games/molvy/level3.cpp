@@ -180,7 +180,7 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.turn("nurse", "goback", "SOUND_COME");
      }},
     {"h_stroller", pick("baby.babyhit").as("Dpemsy").withoutPlace().when("stroller:parked"),
-     [](auto& level) { level.turn("baby", "blank"); }},
+     turns("baby", "blank")},
     {"", carry("baby.babyhit").as("Dpemsy").withoutPlace().to("stroller.sthit").when("baby:blank"),
      [](auto& level) {
        level.turn("stroller", "happy", "SOUND_LAUGH");
@@ -243,8 +243,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
      {{5, {stops, plays("SOUND_SHINE"), [](auto& level) { level.lookAtScreen("SOUND_SHINE"); }}}}},
 
     // --- joy
-    {"bodyBabyclapingsitclothclap_494",
-     {{9, {repeats(3), stops, [](auto& level) { level.turn("baby", "normal"); }}}}},
+    {"bodyBabyclapingsitclothclap_494", {{9, {repeats(3), stops, turns("baby", "normal")}}}},
     {"bodyBabyclapingsitstep3_439",
      {{7,
        {repeats(3), stops,
@@ -255,7 +254,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
     {"bodyBabyeatingicescreem_492",
      {{4, {plays("SOUND_LOLLY")}},
       {14, {silences("SOUND_LOLLY")}},
-      {32, {repeats(2), stops, [](auto& level) { level.turn("baby", "laugh", "SOUND_LAUGH"); }}}}},
+      {32, {repeats(2), stops, turns("baby", "laugh", "SOUND_LAUGH")}}}},
     {"bodyBabylaughsit_314",
      {{7,
        {repeats(4), stops,

@@ -34,10 +34,8 @@ const Story<Step4_Molvy> Step4_Molvy::story = {
        level.bar.put(10);
      }},
 
-    {"h_lolly1", pick("baby").as("Dlolly").withoutPlace(),
-     [](auto& level) { level.turn("baby", "emptyhanded"); }},
-    {"h_lolly1", pick("lolly").withoutPlace().evenEarly(),
-     [](auto& level) { level.turn("baby", "emptyhanded"); }},
+    {"h_lolly1", pick("baby").as("Dlolly").withoutPlace(), turns("baby", "emptyhanded")},
+    {"h_lolly1", pick("lolly").withoutPlace().evenEarly(), turns("baby", "emptyhanded")},
     {"", carry("lolly").withoutPlace().to("lolly").whilePoints("placeHand"),
      [](auto& level) {
        level.putBack("lolly");
@@ -80,7 +78,7 @@ const ClipScripts<Step4_Molvy> Step4_Molvy::clips = {
       {66, {stops, [](auto& level) { level.praiseBrushing(); }}}}},
     {"mombookinhandcotinu_538", {{2, {plays("SOUND_TURN")}}, {16, {silences("SOUND_TURN")}}}},
 
-    {"Babyhere_there_candy_522", {{22, {[](auto& level) { level.turn("mom", "angry1"); }}}}},
+    {"Babyhere_there_candy_522", {{22, {turns("mom", "angry1")}}}},
     {"momsaynono_539", {{1, {plays("SOUND_NNO")}}, {45, {stops, silences("SOUND_NNO"), turnsTo("gobrush")}}}},
     {"momsaygoforbrushing_540",
      {{6, {plays("SOUND_MOM")}},

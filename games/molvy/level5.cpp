@@ -108,8 +108,7 @@ const Story<Step5_Molvy> Step5_Molvy::story = {
        level.step("e12");
      }},
 
-    {"h_mug", carry("mug").to("baby.babyhit"),
-     [](auto& level) { level.turn("baby", "drink", "SOUND_DRINK"); }},
+    {"h_mug", carry("mug").to("baby.babyhit"), turns("baby", "drink", "SOUND_DRINK")},
 
     {"h_cleaner", carry("cleaner").to("baby.babyhit"),
      [](auto& level) {

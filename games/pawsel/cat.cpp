@@ -93,7 +93,7 @@ Wish<Step3_Pawsel> painting(const Colour& colour) {
 
 const Step3_Pawsel::Story story = {
     {"wantCat", pick("basket").as("Dcat").withoutPlace().keepingTheWish().showingIt(),
-     [](auto& level) { level.turn("basket", "pet"); }},
+     turns("basket", "pet")},
     {"wantCat", carry("cat").withoutPlace().into("hitChair"),
      [](auto& level) {
        level.turn("mirra", "normal");
@@ -213,7 +213,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::catClips = {
     // She runs about the room first.
     {"S_mirra_come_345",
      {{2, {plays("SOUND_JUMP")}},
-      {39, {plays("SOUND_JUMP"), [](auto& level) { level.turn("pemsy", "lookNSayNo"); }}},
+      {39, {plays("SOUND_JUMP"), turns("pemsy", "lookNSayNo")}},
       {48, {[](auto& level) { level.clip("saline").play(); }}},
       {71, {plays("SOUND_JUMP")}},
       {84, {[](auto& level, auto& cat) {
@@ -225,8 +225,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::catClips = {
     {"bodyBabyno_turn_369", {{7, {plays("SOUND_NO")}}, {24, {stops, turnsTo("lookBasket")}}}},
 
     {"bodyBabynorDoctordiahimirra_455",
-     {{9, {plays("SOUND_HVOHI")}},
-      {26, {stops, turnsTo("lookLorsa"), [](auto& level) { level.turn("mirra", "meowAnim"); }}}}},
+     {{9, {plays("SOUND_HVOHI")}}, {26, {stops, turnsTo("lookLorsa"), turns("mirra", "meowAnim")}}}},
     {"cat2tablemeow_558",
      {{2, {plays("SOUND_CATMEOW")}},
       {24,
@@ -284,8 +283,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::catClips = {
         }}}}},
 
     {"bodyBabybyeDoctor_419",
-     {{7, {plays("SOUND_BYE")}},
-      {26, {stops, turnsTo("lookBasket"), [](auto& level) { level.turn("basket", "meowAnim"); }}}}},
+     {{7, {plays("SOUND_BYE")}}, {26, {stops, turnsTo("lookBasket"), turns("basket", "meowAnim")}}}},
     {"cat2tablemeow_cut_635",
      {{6, {plays("SOUND_CATMEOW")}},
       {24, {stops, turnsTo("mirra1"), [](auto& level) { level.goesHome(); }}}}},

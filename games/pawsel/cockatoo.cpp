@@ -23,8 +23,7 @@ const Step3_Pawsel::Story story = {
        level.turn("basket", "opened", "SOUND_CAGE");
        level.turn("pemsy", "comePipwenDiag");
      }},
-    {"wantChillies", carry("optMc1").as("Dobject").into("hitTogether"),
-     [](auto& level) { level.turn("pemsy", "showChilleAnim"); }},
+    {"wantChillies", carry("optMc1").as("Dobject").into("hitTogether"), turns("pemsy", "showChilleAnim")},
     {"", pick("pemsy").as("Dpipwen").withoutPlace().when("pemsy:normalParrot"),
      [](auto& level) {
        level.glowing.stop();
@@ -149,11 +148,8 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::cockatooClips = {
     // It won't come out, until she thinks of something.
     {"bodyBabynorDoctordialcomepipwencopy_482",
      {{7, {plays("SOUND_HVOCOME")}},
-      {30,
-       {stops, turnsTo("lookBasket"),
-        [](auto& level) { level.turn("basket", "noAnim", "SOUND_PIPWENNO"); }}}}},
-    {"parrot_nornoA_641",
-     {{24, {stops, turnsTo("opened"), [](auto& level) { level.turn("pemsy", "thinkAnim1"); }}}}},
+      {30, {stops, turnsTo("lookBasket"), turns("basket", "noAnim", "SOUND_PIPWENNO")}}}},
+    {"parrot_nornoA_641", {{24, {stops, turnsTo("opened"), turns("pemsy", "thinkAnim1")}}}},
     {"bodyBabynorDoctorthinkcopy_486", {{24, {stops, turnsTo("chutkiAnim")}}}},
     {"bodyBabynorDoctorchutaki_487",
      {{4, {plays("SOUND_CHUTKI")}},
@@ -163,12 +159,11 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::cockatooClips = {
           level.offer("optMc1", "chillies");
           level.asksFor("wantChillies", "optMc1");
         }}}}},
-    {"bodyBabyDoctorshowchilli_478",
-     {{13, {stops, [](auto& level) { level.turn("basket", "flyAnim", "SOUND_FLY"); }}}}},
+    {"bodyBabyDoctorshowchilli_478", {{13, {stops, turns("basket", "flyAnim", "SOUND_FLY")}}}},
     {"Parrotflycagetotablecopy_642",
      {{35,
        {stops, turnsTo("cage"), silences("SOUND_FLY"), plays("SOUND_CAGE"),
-        [](auto& level) { level.turn("pemsy", "pipwenEatAnim"); }}}}},
+        turns("pemsy", "pipwenEatAnim")}}}},
     {"bodyBaby_parrot_eatchilli_488",
      {{7, {plays("SOUND_EAT")}}, {40, {stops, silences("SOUND_EAT"), turnsTo("ruPipwenAnim")}}}},
     {"bodyBaby_parrot_norpamper_491",
@@ -203,7 +198,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::cockatooClips = {
      {{10, {plays("SOUND_TEMP")}}, {41, {stops, [](auto& level) { look(level, "feverDiag", "normal"); }}}}},
     {"bodyBabynorDocdial1thermometercopy_470",
      {{9, {plays("SOUND_HVOSUFFER")}},
-      {17, {plays("SOUND_PIPWENSOB"), [](auto& level) { level.turn("pipwen", "lookTense"); }}},
+      {17, {plays("SOUND_PIPWENSOB"), turns("pipwen", "lookTense")}},
       {37, {stops, turnsTo("notWorryDiag")}}}},
     {"bodyBabynorDoctordialigiveinjection_493",
      {{11, {plays("SOUND_HVODONT")}},
@@ -241,7 +236,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::cockatooClips = {
         }}}}},
     {"bodyBabynormalDoctorcopy4_384", {{8, {plays("SOUND_SYRUPDROP")}}, {24, {stops, turnsTo("syrupAnim")}}}},
     {"bodyBabyDoctorsyrupANI_parrot_388",
-     {{8, {[](auto& level) { level.turn("pipwen", "drinks"); }}},
+     {{8, {turns("pipwen", "drinks")}},
       {11, {plays("SOUND_SYRUPDRINK")}},
       {30,
        {stops,

@@ -63,7 +63,7 @@ void isDressed(Step3_Pawsel& level, const std::string& wound) {
 
 const Step3_Pawsel::Story story = {
     {"wantGorbo", pick("basket").as("Dgorbo").withoutPlace().keepingTheWish().showingIt(),
-     [](auto& level) { level.turn("basket", "pet"); }},
+     turns("basket", "pet")},
     {"wantGorbo", carry("gorbo").withoutPlace().into("hitChair"),
      [](auto& level) {
        level.turn("gorbo", "barks");
@@ -170,8 +170,7 @@ const Step3_Pawsel::Story story = {
        level.turn("pemsy", "gorboEatAnim");
        level.turn("gorbo", "eats");
      }},
-    {"gorboT", carry("optMc2").as("Dobject").into("hitTogether"),
-     [](auto& level) { level.turn("pemsy", "gorboTAnim"); }},
+    {"gorboT", carry("optMc2").as("Dobject").into("hitTogether"), turns("pemsy", "gorboTAnim")},
 
     {"", pick("gorbo").withoutPlace().when("gorbo:normal3").showingIt(),
      [](auto& level) {
@@ -253,10 +252,9 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::dogClips = {
           level.turn("gorbo", "finalGorbo");
           level.asksFor("gorboT", "optMc2");
         }}}}},
-    {"bodyBabyDoctor_dog_bonetoy_437", {{21, {stops, [](auto& level) { level.turn("gorbo", "boneJump"); }}}}},
+    {"bodyBabyDoctor_dog_bonetoy_437", {{21, {stops, turns("gorbo", "boneJump")}}}},
     {"Gorbopalyjump_618",
-     {{4, {plays("SOUND_JUMP")}},
-      {11, {repeats(2), turnsTo("playAnim"), [](auto& level) { level.turn("pemsy", "lookLorsa"); }}}}},
+     {{4, {plays("SOUND_JUMP")}}, {11, {repeats(2), turnsTo("playAnim"), turns("pemsy", "lookLorsa")}}}},
     {"dog_bone_617",
      {{18, {[](auto& level) {
          level.laugh("pemsy", "laugh", 15, [&level] {

@@ -78,7 +78,7 @@ const Step3_Pawsel::Story story = {
          .at("bunnyZoomMc")
          .when("bunnyZoomMc.bunny:hair")
          .showingWhere(),
-     [](auto& level) { level.turn("bunnyZoomMc.bunny", "trims", "SOUND_SCISSOR"); }},
+     turns("bunnyZoomMc.bunny", "trims", "SOUND_SCISSOR")},
 
     // Its carrot is washed before it gets it.
     {"bunnyF", press("optMc1"), [](auto& level) { level.lookClosely("carrotZoom"); }},
@@ -89,7 +89,7 @@ const Step3_Pawsel::Story story = {
          .when("carrotZoom.basin:blank")
          .showingIt()
          .showingWhere(),
-     [](auto& level) { level.turn("carrotZoom.basin", "dirty", "SOUND_DIP"); }},
+     turns("carrotZoom.basin", "dirty", "SOUND_DIP")},
     {"", press("carrotZoom.tap#").at("carrotZoom").when("carrotZoom.basin:dirty").showingIt(),
      [](auto& level) {
        level.turn("carrotZoom.tap2", "open", "SOUND_TAP");
@@ -121,7 +121,7 @@ const Step3_Pawsel::Story story = {
      [](auto& level) { look(level, "bunnyTAnim", "plays"); }},
 
     {"bunnyPutDown", pick("bunny").as("Dbunny").withoutPlace().keepingTheWish().showingIt(),
-     [](auto& level) { level.turn("bunny", "blank"); }},
+     turns("bunny", "blank")},
     {"bunnyPutDown", carry("bunny").withoutPlace().into("hitTable"),
      [](auto& level) {
        level.turn("basket", "bunny");

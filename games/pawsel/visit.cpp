@@ -25,8 +25,7 @@ Wish<Step3_Pawsel> choosing(const Pet& pet) {
 }
 
 const Story opening = {
-    {"wantPhone", carry("phone").into("hitTogether").showingIt(),
-     [](auto& level) { level.turn("pemsy", "phoneAnim"); }},
+    {"wantPhone", carry("phone").into("hitTogether").showingIt(), turns("pemsy", "phoneAnim")},
     choosing(Step3_Pawsel::cat),
     choosing(Step3_Pawsel::rabbit),
     choosing(Step3_Pawsel::dog),
@@ -51,8 +50,7 @@ const Story withLorsa = {
        level.turn("Dbasket", level.inBasket);
        level.turn("basket", "blank", "SOUND_CLICK");
      }},
-    {"", carry("basket").withoutPlace().into("lorsa").when("lorsa:waits"),
-     [](auto& level) { level.turn("lorsa", "goPetAnim"); }},
+    {"", carry("basket").withoutPlace().into("lorsa").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
 };
 
 const std::vector<Rule>& storyOf(const Pet& pet) {
@@ -107,8 +105,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::clips = {
         }}}}},
     {"Mc_Lorsagodoor_530",
      {{30, {stops, turnsTo("blank"), [](auto& level) { level.pet().arrives(level); }}}}},
-    {"Mc_Lorsacomedoorcopy_529",
-     {{30, {stops, turnsTo("waits"), [](auto& level) { level.turn("pemsy", "lookLorsa"); }}}}},
+    {"Mc_Lorsacomedoorcopy_529", {{30, {stops, turnsTo("waits"), turns("pemsy", "lookLorsa")}}}},
     {"Mc_Lorsagodoorpet_531", {{36, {stops, turnsTo("blank"), [](auto& level) { level.saysGoodbye(); }}}}},
 
     {"Curtain_green_341", {{2, {plays("SOUND_CURTAIN")}}}},

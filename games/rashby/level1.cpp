@@ -10,9 +10,8 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.turn("baby", "ExpNormalBrush");
        level.pemsy.wish("wantToothPaste");
      }},
-    {"wantToothPaste", carry("toothPaste").into("baby").showingWhere(),
-     [](auto& level) { level.turn("baby", "dropPaste"); }},
-    {"wantMe", press("baby"), [](auto& level) { level.turn("baby", "Baby_brushingTeeth", "SOUND_BRUSH"); }},
+    {"wantToothPaste", carry("toothPaste").into("baby").showingWhere(), turns("baby", "dropPaste")},
+    {"wantMe", press("baby"), turns("baby", "Baby_brushingTeeth", "SOUND_BRUSH")},
 
     // rinses the brush,
     {"wantTapWater", press("waterPond.hitChock"),
@@ -22,7 +21,7 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.pemsy.wish("wantNewBrush");
      }},
     {"wantNewBrush", pick("baby").as("DbrushNew").withoutPlace().showingIt(),
-     [](auto& level) { level.turn("baby", "ExpNormalPaste"); }},
+     turns("baby", "ExpNormalPaste")},
     {"wantNewBrush",
      carry("brushNew").withoutPlace().into("waterPond.hitChock").evenLate().when("DbrushNew:foamy"),
      [](auto& level) { level.washes("rinses"); }},
@@ -45,11 +44,10 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.turn("waterPond", "off");
        level.wishNext("wantFillMug");
      }},
-    {"wantFillMug", carry("mug").into("baby"),
-     [](auto& level) { level.turn("baby", "drinkWater", "SOUND_DRINK"); }},
+    {"wantFillMug", carry("mug").into("baby"), turns("baby", "drinkWater", "SOUND_DRINK")},
 
     // What is that in the mirror?
-    {"wantMirror", pick("baby").withoutPlace(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"wantMirror", pick("baby").withoutPlace(), turns("baby", "blank")},
     {"wantMirror", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
      [](auto& level) {
        level.turn("pemsyWears", "spots");
@@ -57,14 +55,13 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
      }},
 
     // Her mother comforts her and leads her away.
-    {"wantPemsy", press("baby2.hit"), [](auto& level) { level.turn("mom", "checkMom"); }},
+    {"wantPemsy", press("baby2.hit"), turns("mom", "checkMom")},
     {"wantMoveHand", rub("baby2.hitFace", 15),
      [](auto& level) {
        level.turn("baby2", "tense");
        level.turn("mom", "dntWrryTalk");
      }},
-    {"wantPemsyNear", pick("baby2.hit").as("Dbaby").withoutPlace(),
-     [](auto& level) { level.turn("baby2", "blank"); }},
+    {"wantPemsyNear", pick("baby2.hit").as("Dbaby").withoutPlace(), turns("baby2", "blank")},
     {"wantPemsyNear", carry("baby").withoutPlace().into("hitBaby3").evenLate(),
      [](auto& level) {
        level.busy = true;
@@ -134,8 +131,7 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
         }}}}},
 
     {"camefrombd_195", {{5, {stops, turnsTo("whatHppn")}}}},
-    {"momtalk_Whathappened_199",
-     {{57, {stops, turnsTo("tense"), [](auto& level, auto&) { level.turn("baby2", "redSpotTalk"); }}}}},
+    {"momtalk_Whathappened_199", {{57, {stops, turnsTo("tense"), turns("baby2", "redSpotTalk")}}}},
     {"pemsytalk__Seemom_thereissomeredspots_180",
      {{4, {plays("SOUND_TALK")}},
       {40, {silences("SOUND_TALK")}},

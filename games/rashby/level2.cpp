@@ -4,7 +4,7 @@ using namespace framework;
 using Facing = Bubble::Facing;
 
 const Story<Step2_Rashby> Step2_Rashby::story = {
-    {"wantBed", pick("baby").withoutPlace(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"wantBed", pick("baby").withoutPlace(), turns("baby", "blank")},
     {"wantBed", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
      [](auto& level) {
        level.turn("baby1", "tense");
@@ -24,18 +24,17 @@ const Story<Step2_Rashby> Step2_Rashby::story = {
      }},
 
     // Her mother telephones, and looks after her.
-    {"wantPhone", carry("mobile").into("mom"),
-     [](auto& level) { level.turn("mom", "dialNum", "SOUND_MOBILE"); }},
+    {"wantPhone", carry("mobile").into("mom"), turns("mom", "dialNum", "SOUND_MOBILE")},
     {"wantWater", press("water.hitJug"),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.turn("water", "pours");
      }},
     {"wantGlass", pick("water.hitGlass").as("Dglass").withoutPlace().showingIt(),
-     [](auto& level) { level.turn("water", "glass taken"); }},
+     turns("water", "glass taken")},
     {"wantGlass", carry("glass").withoutPlace().into("baby1").evenLate(),
-     [](auto& level) { level.turn("baby1", "drinkingWater", "SOUND_DRINKWATER"); }},
-    {"wantRemote", carry("remote").into("mom"), [](auto& level) { level.turn("mom", "acOn"); }},
+     turns("baby1", "drinkingWater", "SOUND_DRINKWATER")},
+    {"wantRemote", carry("remote").into("mom"), turns("mom", "acOn")},
 
     // Good night.
     {"", press("baby1").whilePoints("lieDownHand"),
@@ -54,9 +53,7 @@ const Story<Step2_Rashby> Step2_Rashby::story = {
 
 const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
     {"momtalk_Ok_dearyoutakerestnow__copy_459",
-     {{78,
-       {stops, turnsTo("tense"),
-        [](auto& level, auto&) { level.turn("baby1", "sneezeLbl", "SOUND_SNEEZE"); }}}}},
+     {{78, {stops, turnsTo("tense"), turns("baby1", "sneezeLbl", "SOUND_SNEEZE")}}}},
     {"pemsysneez_484",
      {{16,
        {stops, silences("SOUND_SNEEZE"), turnsTo("ExpTenseSneeze"),
@@ -85,14 +82,12 @@ const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
       {8, {silences("SOUND_DROPWATER")}},
       {12, {stops, turnsTo("glass full"), [](auto& level, auto&) { level.inBedSheWishes("wantGlass"); }}}}},
     {"pemsydrinkwater_492",
-     {{9,
-       {repeats(2), silences("SOUND_DRINKWATER"), turnsTo("feelCold"),
-        [](auto& level, auto&) { level.turn("water", "glass empty"); }}}}},
+     {{9, {repeats(2), silences("SOUND_DRINKWATER"), turnsTo("feelCold"), turns("water", "glass empty")}}}},
 
     {"pemsytalk__Mom_Iamfeelingcold___496",
      {{4, {plays("SOUND_TALK")}},
       {41, {silences("SOUND_TALK")}},
-      {45, {turnsTo("shevring"), [](auto& level, auto&) { level.turn("mom", "talkTurnOff"); }}}}},
+      {45, {turnsTo("shevring"), turns("mom", "talkTurnOff")}}}},
     {"momtalk_Wait_Iwillturnoffac___457",
      {{44, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantRemote"); }}}}},
     {"turnofac_456",
@@ -103,8 +98,7 @@ const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
           level.giveBack("remote", "mom");
           level.turn("ac", "off");
         }}}}},
-    {"momtalk_Ok_dearyoutakerestnow___458",
-     {{48, {stops, turnsTo("tense"), [](auto& level, auto&) { level.turn("baby1", "okHsay"); }}}}},
+    {"momtalk_Ok_dearyoutakerestnow___458", {{48, {stops, turnsTo("tense"), turns("baby1", "okHsay")}}}},
     {"pemsytalk_Normalsad_498",
      {{4, {plays("SOUND_OK")}},
       {20,

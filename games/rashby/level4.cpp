@@ -22,8 +22,7 @@ const auto isInHandAgain = [](Step4_Rashby& level, stage::Clip&) {
 const Story<Step4_Rashby> Step4_Rashby::story = {
     "hintM",
     {
-        {"wantTable", pick("baby").withoutPlace().askedBy("hint"),
-         [](auto& level) { level.turn("baby", "blank"); }},
+        {"wantTable", pick("baby").withoutPlace().askedBy("hint"), turns("baby", "blank")},
         {"wantTable", carry("baby").withoutPlace().into("hitTableBaby").askedBy("hint").evenLate(),
          [](auto& level) {
            level.turn("baby1", "normal");
@@ -57,7 +56,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
            level.mother.wish("wantOil");
          }},
         {"wantOil", carry("oil").into("hitDropToy").showingWhere(),
-         [](auto& level) { level.turn("tub", "dropIntatTub", "SOUND_OILSOUND"); }},
+         turns("tub", "dropIntatTub", "SOUND_OILSOUND")},
 
         // and thinks of something that makes her want it.
         {"wantMomToys", carry("toy").into("hitDropToy").showingWhere(),
@@ -76,8 +75,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
            level.turn("hitDress", "full");
            level.pemsy.wish("wantHTub");
          }},
-        {"wantHTub", pick("baby1").as("Dbaby").withoutPlace().askedBy("hint"),
-         [](auto& level) { level.turn("baby1", "blank"); }},
+        {"wantHTub", pick("baby1").as("Dbaby").withoutPlace().askedBy("hint"), turns("baby1", "blank")},
         {"wantHTub", carry("baby1").as("Dbaby").withoutPlace().into("hitDropToy").askedBy("hint").evenLate(),
          [](auto& level) {
            level.object("mainTap").visible = false;
@@ -85,21 +83,18 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
          }},
 
         // Water, soap, foam and water
-        {"wantShower", press("shower"),
-         [](auto& level) { level.turn("tub", "showernormal", "SOUND_SHOWER"); }},
+        {"wantShower", press("shower"), turns("tub", "showernormal", "SOUND_SHOWER")},
         {"stopShower", press("shower"),
          [](auto& level) {
            level.silence("SOUND_SHOWER");
            level.turn("tub", "normalB2");
            level.mother.wish("wantLiqSoap");
          }},
-        {"wantLiqSoap", pick("liquidSoap").keepingTheWish(),
-         [](auto& level) { level.turn("tub", "soapDrop"); }},
+        {"wantLiqSoap", pick("liquidSoap").keepingTheWish(), turns("tub", "soapDrop")},
         {"wantLiqSoap", carry("liquidSoap").into("tub.s#").everywhere().eachScoring(), nullptr},
         {"wantOverHand", rub("tub.foam#", 1).everywhere(),
          [](auto& level) { level.mother.wish("wantHandShower"); }},
-        {"wantHandShower", press("shower"),
-         [](auto& level) { level.turn("tub", "washesOff", "SOUND_SHOWER"); }},
+        {"wantHandShower", press("shower"), turns("tub", "washesOff", "SOUND_SHOWER")},
         {"stopShower1", press("shower"),
          [](auto& level) {
            level.silence("SOUND_SHOWER");
@@ -108,8 +103,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
          }},
 
         // Clean, dry and warm
-        {"wantPemsy", pick("tub.hitTubBaby").as("DwetBaby").withoutPlace().showingIt(),
-         [](auto& level) { level.turn("tub", "toys"); }},
+        {"wantPemsy", pick("tub.hitTubBaby").as("DwetBaby").withoutPlace().showingIt(), turns("tub", "toys")},
         {"wantPemsy", carry("tub").as("DwetBaby").withoutPlace().into("hitTableBaby").evenLate(),
          [](auto& level) {
            level.turn("baby1", "ExpNormalWater");
@@ -162,7 +156,7 @@ const ClipScripts<Step4_Rashby> Step4_Rashby::clips = {
     {"pemsytalk_8__No_Idon_twanttotakebath___1181",
      {{6, {plays("SOUND_TALK")}},
       {35, {silences("SOUND_TALK")}},
-      {40, {turnsTo("tense"), [](auto& level, auto&) { level.turn("mom", "think"); }}}}},
+      {40, {turnsTo("tense"), turns("mom", "think")}}}},
     {"momthinkfortoy_1206", {{9, {repeats(2), turnsTo("normal"), motherWishes("wantMomToys")}}}},
     {"pemsyseetoy_1183",
      {{19, {turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("wantCloth"); }}}}},

@@ -11,10 +11,6 @@ const std::map<std::string, std::pair<stage::Point, Facing>> besidePemsy = {
     {"baby1", {{630, 224}, Facing::asDrawn}},
     {"baby2", {{598, 338}, Facing::mirrored}}};
 
-auto turns(const std::string& who, const std::string& pose) {
-  return [=](Step5_Rashby& level, stage::Clip&) { level.turn(who, pose); };
-}
-
 auto shuts(const std::string& what) {
   return [=](Step5_Rashby& level, stage::Clip&) { level.turn(what, "shut", "SOUND_DOORCLOSE"); };
 }
@@ -32,15 +28,14 @@ auto motherAsksFor(const std::string& who, const std::string& picture) {
 const Story<Step5_Rashby> Step5_Rashby::story = {
     // While her mother looks for a fresh dress, Pemsy reaches for her little brother.
     {"wantGeenDress", pick("baby").as("DgreenDress").withoutPlace().askedBy("hintM").showingIt(),
-     [](auto& level) { level.turn("pemsyWearsClothes", "vest"); }},
+     turns("pemsyWearsClothes", "vest")},
     {"wantGeenDress",
      carry("baby").as("DgreenDress").withoutPlace().into("hitGreenDress").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.turn("hitGreenDress", "full");
        level.motherWishes("mom", "wantCupboard");
      }},
-    {"wantCupboard", pick("mom").withoutPlace().askedBy("hintM"),
-     [](auto& level) { level.turn("mom", "blank"); }},
+    {"wantCupboard", pick("mom").withoutPlace().askedBy("hintM"), turns("mom", "blank")},
     {"wantCupboard", carry("mom").withoutPlace().into("hitMom1").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.turn("mom1", "normal");
@@ -54,33 +49,30 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // She belongs in bed.
-    {"wantBed", pick("baby").withoutPlace(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"wantBed", pick("baby").withoutPlace(), turns("baby", "blank")},
     {"wantBed", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.pemsy.is("baby1");
        level.motherWishes("mom1", "wantNearBed");
      }},
-    {"wantNearBed", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"),
-     [](auto& level) { level.turn("mom1", "blank"); }},
+    {"wantNearBed", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"), turns("mom1", "blank")},
     {"wantNearBed", carry("mom").withoutPlace().into("hitMom2").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.turn("mom2", "handOnHead");
        level.turn("baby1", "lookAtMom");
      }},
-    {"wantCupboard1", pick("mom2").as("Dmom").withoutPlace().askedBy("hintM"),
-     [](auto& level) { level.turn("mom2", "blank"); }},
+    {"wantCupboard1", pick("mom2").as("Dmom").withoutPlace().askedBy("hintM"), turns("mom2", "blank")},
     {"wantCupboard1", carry("mom").withoutPlace().into("hitMom1").askedBy("hintM").evenLate(),
-     [](auto& level) { level.turn("mom1", "removeCloth"); }},
+     turns("mom1", "removeCloth")},
     {"wantDress", pick("mom1.hitDressArea").as("Ddress").withoutPlace().askedBy("hintM").showingIt(),
-     [](auto& level) { level.turn("mom1", "normal"); }},
+     turns("mom1", "normal")},
     {"wantDress", carry("dress").withoutPlace().into("hitDropDress").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.putBack("dress");
        level.motherWishes("mom1", "momPickMe");
      }},
-    {"momPickMe", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"),
-     [](auto& level) { level.turn("mom1", "blank"); }},
+    {"momPickMe", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"), turns("mom1", "blank")},
     {"momPickMe", carry("mom").withoutPlace().into("hitMom3").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.turn("door", "open", "SOUND_DOOROPEN");
@@ -88,7 +80,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // Lotion against the itching, and the fresh dress
-    {"wantLotion", pick("botMedi").keepingTheWish(), [](auto& level) { level.turn("baby1", "lotionBaby"); }},
+    {"wantLotion", pick("botMedi").keepingTheWish(), turns("baby1", "lotionBaby")},
     {"wantLotion", carry("botMedi").into("baby1.s#").everywhere().eachScoring(),
      [](auto& level) {
        level.giveBack("botMedi", "baby1");
@@ -107,17 +99,16 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // She plays, eats, and keeps the dog away from her spots, too.
-    {"wantWalker", pick("baby1").as("Dbaby").withoutPlace(),
-     [](auto& level) { level.turn("baby1", "blank"); }},
+    {"wantWalker", pick("baby1").as("Dbaby").withoutPlace(), turns("baby1", "blank")},
     {"wantWalker", carry("baby").withoutPlace().into("baby2").evenLate(),
      [](auto& level) {
        level.turn("baby2", "playing", "SOUND_CAR");
        level.pemsy.is("baby2");
      }},
-    {"wantApple", carry("apple").into("baby2"), [](auto& level) { level.turn("baby2", "eatApple"); }},
-    {"wantBone", carry("bone").into("baby2"), [](auto& level) { level.turn("baby2", "boneThrough"); }},
+    {"wantApple", carry("apple").into("baby2"), turns("baby2", "eatApple")},
+    {"wantBone", carry("bone").into("baby2"), turns("baby2", "boneThrough")},
     {"wantBasket", pick("mom3.hitBasket").as("Dbasket").withoutPlace().askedBy("hintM").showingIt(),
-     [](auto& level) { level.turn("mom3", "normal2"); }},
+     turns("mom3", "normal2")},
     {"wantBasket", carry("basket").withoutPlace().into("hitDropBasket").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.object("basketT").visible = true;
@@ -125,17 +116,16 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // Good night, for a week.
-    {"pemsyPickMe", pick("baby2").as("Dbaby").withoutPlace(),
-     [](auto& level) { level.turn("baby2", "empty"); }},
+    {"pemsyPickMe", pick("baby2").as("Dbaby").withoutPlace(), turns("baby2", "empty")},
     {"pemsyPickMe", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
      [](auto& level) {
        level.turn("baby1", "ExpNormalSleep");
        level.pemsy.is("baby1");
        level.pemsyWishes("wantBlanket");
      }},
-    {"wantBlanket", press("bedSheet"), [](auto& level) { level.turn("bedSheet", "covers"); }},
+    {"wantBlanket", press("bedSheet"), turns("bedSheet", "covers")},
     {"wantTovik", pick("outSideTovik").as("Dtovik").withoutPlace().askedBy("hintM"),
-     [](auto& level) { level.turn("outSideTovik", "empty"); }},
+     turns("outSideTovik", "empty")},
     {"wantTovik", carry("tovik").withoutPlace().into("hitMom3").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.turn("door", "open", "SOUND_DOOROPEN");
@@ -149,8 +139,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // The spots are gone!
-    {"wantBlueTovik", pick("mom2").as("Dtovik").withoutPlace().askedBy("hintM"),
-     [](auto& level) { level.turn("mom2", "normal"); }},
+    {"wantBlueTovik", pick("mom2").as("Dtovik").withoutPlace().askedBy("hintM"), turns("mom2", "normal")},
     {"wantBlueTovik", carry("tovik").withoutPlace().into("outSideTovik").askedBy("hintM").evenLate(),
      [](auto& level) {
        level.turn("outSideTovik", "normal");
@@ -161,8 +150,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("mom2", "mirrorGives");
        level.turn("baby1", "mirrorTakes");
      }},
-    {"wantTovik", pick("baby1").as("Dbaby").withoutPlace(),
-     [](auto& level) { level.turn("baby1", "blank"); }},
+    {"wantTovik", pick("baby1").as("Dbaby").withoutPlace(), turns("baby1", "blank")},
     {"wantTovik", carry("baby").withoutPlace().into("hitBabyLast").evenLate(),
      [](auto& level) {
        level.turn("baby", "ExpNormalTovik");

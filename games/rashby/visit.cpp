@@ -25,11 +25,11 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
            level.turn("baby", "momLook");
            level.motherWishes("wantPemsy");
          }},
-        {"wantPemsy", press("baby").askedBy("hintM"), [](auto& level) { level.turn("mom", "handOver"); }},
+        {"wantPemsy", press("baby").askedBy("hintM"), turns("mom", "handOver")},
 
         // The doctor examines her.
         {"wantDocKit", pick("doc.hitDocKit").as("DdocKit").withoutPlace().keepingTheWish().showingIt(),
-         [](auto& level) { level.turn("doc", "normal1"); }},
+         turns("doc", "normal1")},
         {"wantDocKit", carry("docKit").withoutPlace().into("hitDocKitTable"),
          [](auto& level) {
            for (const char* thing : {"docKitT", "pad"}) level.object(thing).visible = true;
@@ -68,7 +68,7 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
          }},
 
         // It is chickenpox. He writes down what helps,
-        {"wantPad", carry("pad").into("doc"), [](auto& level) { level.turn("doc", "fr_instruction"); }},
+        {"wantPad", carry("pad").into("doc"), turns("doc", "fr_instruction")},
         {"wantPrescrptPaper", pick("doc").as("Dpaper").withoutPlace().keepingTheWish().showingIt(),
          [](auto& level) {
            level.turn("doc", "normal1");
@@ -80,19 +80,16 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
            level.doctor.wish("wantMedicin");
          }},
         {"wantMedicin", carry("docKitT").as("Dmedicines").into("doc").showingIt().showingWhere(),
-         [](auto& level) { level.turn("doc", "medicinTalking"); }},
-        {"giveMediMom", pick("doc").as("Dmedicines").withoutPlace().showingIt(),
-         [](auto& level) { level.turn("doc", "normal1"); }},
-        {"giveMediMom", carry("medicines").withoutPlace().into("mom").evenLate(),
-         [](auto& level) { level.turn("mom", "thanku"); }},
+         turns("doc", "medicinTalking")},
+        {"giveMediMom", pick("doc").as("Dmedicines").withoutPlace().showingIt(), turns("doc", "normal1")},
+        {"giveMediMom", carry("medicines").withoutPlace().into("mom").evenLate(), turns("mom", "thanku")},
 
         // and leaves.
         {"wantDocTooKit", pick("docKitT").as("DdocKit").withoutPlace().keepingTheWish(),
          [](auto& level) {
            for (const char* thing : {"docKitT", "pad"}) level.object(thing).visible = false;
          }},
-        {"wantDocTooKit", carry("docKit").withoutPlace().into("doc"),
-         [](auto& level) { level.turn("doc", "bye"); }},
+        {"wantDocTooKit", carry("docKit").withoutPlace().into("doc"), turns("doc", "bye")},
         {"wantDoor", press("door"),
          [](auto& level) {
            level.turn("door", "open", "SOUND_DOOROPEN");
@@ -100,7 +97,7 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
          }},
         {"wantHandMedicine",
          pick("mom").as("Dmedicines").withoutPlace().keepingTheWish().showingIt().askedBy("hintM"),
-         [](auto& level) { level.turn("mom", "nailNormal"); }},
+         turns("mom", "nailNormal")},
         {"wantHandMedicine", carry("medicines").withoutPlace().into("hitDocKitTable").askedBy("hintM"),
          [](auto& level) {
            level.busy = true;
@@ -110,16 +107,14 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
     }};
 
 const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
-    {"doctorin_658",
-     {{4, {stops, turnsTo("watHappnDoc"), [](auto& level, auto&) { level.turn("door", "shut"); }}}}},
-    {"doctorhandanim_705",
-     {{29, {stops, turnsTo("normal"), [](auto& level, auto&) { level.turn("mom", "gotThisSay"); }}}}},
+    {"doctorin_658", {{4, {stops, turnsTo("watHappnDoc"), turns("door", "shut")}}}},
+    {"doctorhandanim_705", {{29, {stops, turnsTo("normal"), turns("mom", "gotThisSay")}}}},
     {"momtalk_Doc_Shegotthis_757",
      {{37, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantMomBlanket"); }}}}},
 
     {"rubthehandoverbaby_711", {{9, {repeats(2), turnsTo("rubSaying")}}}},
     {"momtalk_2_Wakeupsweetie__715",
-     {{32, {[](auto& level, auto&) { level.turn("baby", "docLook"); }}},
+     {{32, {turns("baby", "docLook")}},
       {61,
        {stops, turnsTo("tense"),
         [](auto& level, auto&) {
@@ -150,8 +145,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
           level.putBack("docKitT");
           level.doctor.wish("wantPemsyFace");
         }}}}},
-    {"doctorcheckpemsyface_678",
-     {{25, {turnsTo("gotChknPox"), [](auto& level, auto&) { level.turn("baby", "bedTense"); }}}}},
+    {"doctorcheckpemsyface_678", {{25, {turnsTo("gotChknPox"), turns("baby", "bedTense")}}}},
     {"doctor_Saymom_Shegotchickenpox_709",
      {{30, {stops, turnsTo("normal1"), [](auto& level, auto&) { level.doctor.wish("wantPad"); }}}}},
     {"doctornoanim_706", {{10, {repeats(3), turnsTo("normal1")}}}},
@@ -170,8 +164,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
           level.object("docKitT").takesInput = true;
           level.doctor.wish("wantDocTooKit");
         }}}}},
-    {"doctorbyeanimcopydochisay_697",
-     {{18, {stops, turnsTo("normal"), [](auto& level, auto&) { level.turn("baby", "bye"); }}}}},
+    {"doctorbyeanimcopydochisay_697", {{18, {stops, turnsTo("normal"), turns("baby", "bye")}}}},
     {"pemsybyetodoc_566",
      {{12, {repeats(2), turnsTo("bedTense"), [](auto& level, auto&) { level.doctor.wish("wantDoor"); }}}}},
     {"doctorout_702",

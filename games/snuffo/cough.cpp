@@ -88,8 +88,7 @@ const Story<Step2_Snuffo> story = {
        level.isBusy("teddy", "playingWithToys");
        level.play("SOUND_TEDDY");
      }},
-    {"rubSwab", press("swab").when("swab:shut").forNothing().keepingTheWish(),
-     [](auto& level) { level.turn("swab", "open"); }},
+    {"rubSwab", press("swab").when("swab:shut").forNothing().keepingTheWish(), turns("swab", "open")},
     {"rubSwab", carry("swab").into("baby.babyHit").when("swab:open").leavingTheBar(),
      [](auto& level) {
        level.turn("swab", "shut");

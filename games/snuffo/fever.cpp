@@ -78,8 +78,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::feverClips = {
                                 }}}}},
 
     {"Coughsyrupdroping_303",
-     {{14, {plays("SOUND_SYRUPDROP")}},
-      {41, {turnsTo("empty"), [](auto& level) { level.turn("spoon", "full"); }}}}},
+     {{14, {plays("SOUND_SYRUPDROP")}}, {41, {turnsTo("empty"), turns("spoon", "full")}}}},
     {"Baby_syrup_230",
      {{39, {[](auto& level) {
          level.turn("spoon", "empty");

@@ -36,8 +36,7 @@ const Story<Step2_Snuffo> story = {
        level.busy = true;
        level.isBusy("velsopCleaning", "normal");
      }},
-    {"", carry("usedCotton").withoutPlace().to("dustbin").leavingTheBar(),
-     [](auto& level) { level.turn("dustbin", "swallows"); }},
+    {"", carry("usedCotton").withoutPlace().to("dustbin").leavingTheBar(), turns("dustbin", "swallows")},
 
     {"rubWithIce", carry("ice").into("baby.handHit").showingIt().showingWhere(),
      [](auto& level) { level.isBusy("rubIce1", "normal"); }},

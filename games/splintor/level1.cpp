@@ -17,8 +17,7 @@ const auto comesAlong = [](auto& level, auto& pemsy) {
 
 const Story<Step1_Splintor> Step1_Splintor::story = {
     // These two in one order or the other
-    {"h_book", carry("book").to("sofapemsy"),
-     [](auto& level) { level.turn("sofapemsy", "readbook", "SOUND_SHORTLAUGH"); }},
+    {"h_book", carry("book").to("sofapemsy"), turns("sofapemsy", "readbook", "SOUND_SHORTLAUGH")},
     {"h_piano", lift("sofapemsy"), comesAlong},
     {"h_piano", putDown("droppianopemsy"),
      [](auto& level) {
@@ -44,7 +43,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.turn("toy1", "stand");
        level.wish("h_ball");
      }},
-    {"h_ball", carry("ball").to("ballpemsy"), [](auto& level) { level.turn("ballpemsy", "throwball"); }},
+    {"h_ball", carry("ball").to("ballpemsy"), turns("ballpemsy", "throwball")},
     {"h_doll", carry("pickdoll").as("Ddoll").to("ballpemsy"),
      [](auto& level) { level.think("h_paintthink"); }},
 
@@ -60,14 +59,13 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.wish("h_putdoll", "Expnormaldoll");
      }},
     {"h_putdoll", pick("paintpemsy").as("Ddoll").withoutPlace().keepingTheWish(),
-     [](auto& level) { level.turn("paintpemsy", "normal"); }},
+     turns("paintpemsy", "normal")},
     {"h_putdoll", carry("doll").withoutPlace().to("placedoll"),
      [](auto& level) {
        level.object("tabletoy").visible = true;
        level.wish("h_pen");
      }},
-    {"h_pen", carry("pickpen").as("Dpen").to("paintpemsy"),
-     [](auto& level) { level.turn("paintpemsy", "lookdoll"); }},
+    {"h_pen", carry("pickpen").as("Dpen").to("paintpemsy"), turns("paintpemsy", "lookdoll")},
 
     // But where are her paints?
     {"h_askdrawer", lift("paintpemsy"), comesAlong},
@@ -94,8 +92,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.isAt("tablepemsy", "trypick");
        level.play("SOUND_FAILED");
      }},
-    {"h_askpick", press("tablepemsy"),
-     [](auto& level) { level.turn("tablepemsy", "trytoe", "SOUND_FAILED"); }},
+    {"h_askpick", press("tablepemsy"), turns("tablepemsy", "trytoe", "SOUND_FAILED")},
 
     // She has fallen, and wants her mother.
     {"h_askpemsy", pick("tablepemsy").as("Dbaby").withoutPlace().keepingTheWish(),
@@ -103,8 +100,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.turn("Dbaby", "hurt");
        level.turn("tablepemsy", "blank");
      }},
-    {"h_askpemsy", carry("baby").withoutPlace().to("mom"),
-     [](auto& level) { level.turn("mom", "talk", "SOUND_PAIN"); }},
+    {"h_askpemsy", carry("baby").withoutPlace().to("mom"), turns("mom", "talk", "SOUND_PAIN")},
     {"", press("btnIcon").when("mom:withpemsy"),
      [](auto& level) {
        for (const char* sound : {"SOUND_HIGHLIGHT", "SOUND_PAIN"}) level.silence(sound);
@@ -137,7 +133,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     // --- bowling
     {"bodyBaby3_4normalcopy2_158",
      {{15, {plays("SOUND_BALLTHROW")}},
-      {19, {[](auto& level, auto&) { level.turn("toy1", "fall"); }}},
+      {19, {turns("toy1", "fall")}},
       {30, {turnsTo("sayyes"), plays("SOUND_YES")}}}},
     {"BALL3_165", {{11, {plays("SOUND_PINSFALL"), plays("SOUND_PINSFALLONE"), turnsTo("lie")}}}},
     {"bodyBaby3_4normalcopy4_160", {{13, {[](auto& level, auto&) { level.laughAndWish("h_doll"); }}}}},
@@ -172,9 +168,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
 
     // --- looking for the paints
     {"bodyBaby3_4normalcopy11_151",
-     {{26,
-       {[](auto& level, auto&) { level.turn("drawer", "shut"); }, plays("SOUND_TENSED"),
-        turnsTo("herethere")}}}},
+     {{26, {turns("drawer", "shut"), plays("SOUND_TENSED"), turnsTo("herethere")}}}},
     {"bodyBaby3_4normalcopy12_154", {{23, {silences("SOUND_TENSED"), turnsTo("lookshelf")}}}},
     {"bodyBaby3_4normalontoe_155", {{11, {turnsTo("sayyes"), plays("SOUND_YES")}}}},
     {"bodyBaby3_4yeswithdiag_156",
@@ -192,7 +186,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
      {{6, {plays("SOUND_CALLMOM")}},
       {21,
        {silences("SOUND_CALLMOM"), turnsTo("handcry"), plays("SOUND_CRY"), plays("SOUND_APPEAR"),
-        [](auto& level, auto&) { level.turn("mom", "comein"); }}}}},
+        turns("mom", "comein")}}}},
 
     // --- her mother
     {"MotherHurriesIn",

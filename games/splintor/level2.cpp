@@ -29,8 +29,8 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.bar.put(7);
            level.turn("doc", "giveduck");
          }},
-        {"h_askhand", press("doc"), [](auto& level) { level.turn("doc", "touchhand"); }},
-        {"h_parrot", carry("parrot").to("doc"), [](auto& level) { level.turn("doc", "showparrot"); }},
+        {"h_askhand", press("doc"), turns("doc", "touchhand")},
+        {"h_parrot", carry("parrot").to("doc"), turns("doc", "showparrot")},
 
         {"h_xraysheet", carry("xraysheet").to("dropxray1"),
          [](auto& level) {
@@ -43,9 +43,9 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("xraymachine", "takes a picture");
          }},
         {"h_xray", pick("xrayscreen").as("Dxray").withoutPlace().keepingTheWish(),
-         [](auto& level) { level.turn("xrayscreen", "empty"); }},
-        {"h_xray", carry("xray").withoutPlace().to("doc"), [](auto& level) { level.turn("doc", "seexray"); }},
-        {"h_phone", carry("phone").to("doc"), [](auto& level) { level.turn("doc", "phonetalk"); }},
+         turns("xrayscreen", "empty")},
+        {"h_xray", carry("xray").withoutPlace().to("doc"), turns("doc", "seexray")},
+        {"h_phone", carry("phone").to("doc"), turns("doc", "phonetalk")},
         {"h_placexraysheet", carry("xray1").as("Dxraysheet").to("rack"),
          [](auto& level) {
            level.putBack("xraysheet");
@@ -68,14 +68,13 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("mom1", "keephand");
            level.turn("pemsy", "lookmom");
          }},
-        {"h_giveinjection", press("doc"), [](auto& level) { level.turn("doc", "giveinjection"); }},
+        {"h_giveinjection", press("doc"), turns("doc", "giveinjection")},
         {"h_movehand", rub("pemsy", 10),
          [](auto& level) {
            level.turn("pemsy", "tense");
            level.motherWishes("h_asksofa");
          }},
-        {"h_asksofa", pick("mom1").as("Dmom").withoutPlace(),
-         [](auto& level) { level.turn("mom1", "blank"); }},
+        {"h_asksofa", pick("mom1").as("Dmom").withoutPlace(), turns("mom1", "blank")},
         {"h_asksofa", carry("mom").withoutPlace().to("dropmom2").evenLate(),
          [](auto& level) {
            level.turn("mom2", "normal");
@@ -83,7 +82,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
          }},
 
         // The plaster
-        {"h_askpemsyhand", press("pemsy"), [](auto& level) { level.turn("pemsy", "lifthand"); }},
+        {"h_askpemsyhand", press("pemsy"), turns("pemsy", "lifthand")},
         {"h_gauzeband", carry("gauzeband").to("zoomscreen"),
          [](auto& level) { level.isTreated("applygauzeband"); }},
         {"h_cottonroll", carry("cottonroll").to("zoomscreen"),
@@ -102,8 +101,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("pemsyWears", "plaster sling");
            level.doctorWishes("h_askmom");
          }},
-        {"h_askmom", pick("mom2").as("Dmom").withoutPlace(),
-         [](auto& level) { level.turn("mom2", "blank"); }},
+        {"h_askmom", pick("mom2").as("Dmom").withoutPlace(), turns("mom2", "blank")},
         {"h_askmom", carry("mom").withoutPlace().to("dropmom1").evenLate(),
          [](auto& level) {
            level.turn("mom1", "lookdoc");
@@ -117,27 +115,24 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("mom1", "withpaper");
            level.turn("paper", "comes");
          }},
-        {"h_syrup", press("syrup"), [](auto& level) { level.turn("syrup", "dropsyrup"); }},
-        {"h_choco", carry("choco").to("pemsy"), [](auto& level) { level.turn("pemsy", "eatchoco"); }},
+        {"h_syrup", press("syrup"), turns("syrup", "dropsyrup")},
+        {"h_choco", carry("choco").to("pemsy"), turns("pemsy", "eatchoco")},
         {"h_syrupspoon", pick("syrup").as("Dspoon").withoutPlace().keepingTheWish(),
-         [](auto& level) { level.turn("syrup", "without its spoon"); }},
-        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"),
-         [](auto& level) { level.turn("doc", "givesyrup"); }},
-        {"h_antibio", carry("antibio").to("doc"), [](auto& level) { level.turn("doc", "taketablet"); }},
+         turns("syrup", "without its spoon")},
+        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"), turns("doc", "givesyrup")},
+        {"h_antibio", carry("antibio").to("doc"), turns("doc", "taketablet")},
         {"h_spoon", pick("syrup").as("DemptySpoon").withoutPlace().keepingTheWish(),
-         [](auto& level) { level.turn("syrup", "without its spoon"); }},
-        {"h_spoon", carry("emptySpoon").withoutPlace().to("doc"),
-         [](auto& level) { level.turn("doc", "pastetablet"); }},
-        {"h_glass", carry("glass").to("doc"), [](auto& level) { level.turn("doc", "pourwater"); }},
-        {"h_givetablet", press("doc"), [](auto& level) { level.turn("doc", "givetablet"); }},
+         turns("syrup", "without its spoon")},
+        {"h_spoon", carry("emptySpoon").withoutPlace().to("doc"), turns("doc", "pastetablet")},
+        {"h_glass", carry("glass").to("doc"), turns("doc", "pourwater")},
+        {"h_givetablet", press("doc"), turns("doc", "givetablet")},
 
         {"h_movehand1", rub("pemsy", 10),
          [](auto& level) {
            level.turn("pemsy", "sobbing", "SOUND_SOB");
            level.doctorWishes("h_duck1");
          }},
-        {"h_duck1", carry("duck").to("pemsy"),
-         [](auto& level) { level.turn("pemsy", "hangduck", "SOUND_TOY"); }},
+        {"h_duck1", carry("duck").to("pemsy"), turns("pemsy", "hangduck", "SOUND_TOY")},
     },
 };
 
@@ -147,7 +142,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     // --- her mother goes, and the doctor makes friends
     {"momtalkdoctor_392",
      {{24, {repeats(5, "continuetalk")}},
-      {29, {[](auto& level, auto&) { level.turn("doc", "sure"); }, turnsTo("lookdoc")}}}},
+      {29, {turns("doc", "sure"), turnsTo("lookdoc")}}}},
     {"doctorsaysure_456",
      {{31,
        {repeats(2, "continuetalk"), turnsTo("normal"),
@@ -164,14 +159,14 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         }}}}},
     {"doctorsayhii_457",
      {{6, {plays("SOUND_DOCHI")}},
-      {33, {silences("SOUND_DOCHI"), turnsTo("normal"), [](auto& level, auto&) { level.turn("pemsy", "sayhi"); }}}}},
+      {33, {silences("SOUND_DOCHI"), turnsTo("normal"), turns("pemsy", "sayhi")}}}},
     {"bodyBabysayhi_325",
      {{3, {plays("SOUND_HELLO")}},
       {16,
        {silences("SOUND_HELLO"), turnsTo("sobbing"), plays("SOUND_SOB"),
         [](auto& level, auto&) { level.doctorWishes("h_duck"); }}}}},
     {"doctor3copy2_413",
-     {{5, {[](auto& level, auto&) { level.turn("pemsy", "shout"); }}}, {15, {turnsTo("normal")}}}},
+     {{5, {turns("pemsy", "shout")}}, {15, {turnsTo("normal")}}}},
     {"bodyBabynormalsittingsofanormalcopy5_340",
      {{16,
        {turnsTo("sobbing"), plays("SOUND_SOB"),
@@ -180,7 +175,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
           level.doctorWishes("h_askhand");
         }}}}},
     {"doctor3copy_412",
-     {{11, {stops, plays("SOUND_NO"), [](auto& level, auto&) { level.turn("pemsy", "sayno"); }}}}},
+     {{11, {stops, plays("SOUND_NO"), turns("pemsy", "sayno")}}}},
     {"bodyBabynormalsittingsofanormalcopy2_336",
      {{18,
        {repeats(2), silences("SOUND_NO"), turnsTo("sobbing"), plays("SOUND_SOB"),
@@ -190,7 +185,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         }}}}},
     {"doctorWITHparrottoy_414",
      {{21,
-       {repeats(2), turnsTo("parrottalk"), [](auto& level, auto&) { level.turn("pemsy", "lookparrot"); }}}}},
+       {repeats(2), turnsTo("parrottalk"), turns("pemsy", "lookparrot")}}}},
     {"doctorWITHparrottoycopy_415",
      {{7, {plays("SOUND_PARROT")}},
       {25, {repeats(2, "continuetalk")}},
@@ -223,7 +218,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
           level.turn("mom1", "shock");
         }}}}},
     {"bodyshockingexpression_343",
-     {{20, {silences("SOUND_SHOCK"), turnsTo("tense"), [](auto& level, auto&) { level.turn("mom1", "sayok"); }}}}},
+     {{20, {silences("SOUND_SHOCK"), turnsTo("tense"), turns("mom1", "sayok")}}}},
     {"momokanimation_390",
      {{7, {plays("SOUND_MOMOK")}},
       {18,
@@ -241,14 +236,14 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         [](auto& level, auto&) { level.motherWishes("h_askpamper"); }}}}},
     {"momokanimationcopy_394",
      {{17,
-       {repeats(5), turnsTo("lookpemsy"), [](auto& level, auto&) { level.turn("pemsy", "sayokmom"); }}}}},
+       {repeats(5), turnsTo("lookpemsy"), turns("pemsy", "sayokmom")}}}},
     {"bodyBabysayokmom_335",
      {{3, {plays("SOUND_OK")}},
       {13,
        {silences("SOUND_OK"), turnsTo("tense"),
         [](auto& level, auto&) { level.doctorWishes("h_giveinjection"); }}}}},
     {"doctorWITHinjectioncopy_428",
-     {{12, {[](auto& level, auto&) { level.turn("pemsy", "injection", "SOUND_OUCH"); }}},
+     {{12, {turns("pemsy", "injection", "SOUND_OUCH")}},
       {24,
        {silences("SOUND_OUCH"), turnsTo("normal"),
         [](auto& level, auto&) {
@@ -259,7 +254,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
 
     // --- the plaster
     {"bodyhandlittleup_344",
-     {{17, {turnsTo("handnormal"), [](auto& level, auto&) { level.turn("zoomscreen", "comes"); }}}}},
+     {{17, {turnsTo("handnormal"), turns("zoomscreen", "comes")}}}},
     {"zoom1_488", {{5, {turnsTo("bare"), [](auto& level, auto&) { level.doctorWishes("h_gauzeband"); }}}}},
     {"bodyhandlittleupcopy2_346", {{20, {[](auto& level, auto&) { level.hasOn("gauze", "h_cottonroll"); }}}}},
     {"bodycottonroll_349", {{25, {[](auto& level, auto&) { level.hasOn("cotton", "h_pband"); }}}}},
@@ -279,7 +274,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"zoom1_488back", {{6, {turnsTo("blank"), [](auto& level, auto&) { level.doctorWishes("h_sling"); }}}}},
     {"doctorWITHparrottoycopy3_431",
      {{47, {repeats(4, "continuetalk")}},
-      {54, {turnsTo("normal"), [](auto& level, auto&) { level.turn("mom1", "sayok1"); }}}}},
+      {54, {turnsTo("normal"), turns("mom1", "sayok1")}}}},
     {"momokanimationsayok_393",
      {{6, {plays("SOUND_MOMOK")}},
       {16,
@@ -308,8 +303,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         }}}}},
     {"Droppingvelsopecopy_474",
      {{21,
-       {turnsTo("with a full spoon"), plays("SOUND_NO"),
-        [](auto& level, auto&) { level.turn("pemsy", "nosyrup"); }}}}},
+       {turnsTo("with a full spoon"), plays("SOUND_NO"), turns("pemsy", "nosyrup")}}}},
     {"bodynoanimation_363",
      {{12,
        {repeats(3), silences("SOUND_NO"), turnsTo("tense"),
@@ -321,7 +315,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
        {silences("SOUND_EAT"), turnsTo("tense"),
         [](auto& level, auto&) { level.doctorWishes("h_syrupspoon"); }}}}},
     {"doctorWITHsyrupspoon_453",
-     {{8, {[](auto& level, auto&) { level.turn("pemsy", "drinksyrup"); }}},
+     {{8, {turns("pemsy", "drinksyrup")}},
       {25,
        {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"),
         [](auto& level, auto&) {
@@ -345,7 +339,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"doctorWITHparrottoycopy7_447",
      {{18, {turnsTo("Expnormalpasteliquid"), [](auto& level, auto&) { level.doctorWishes("h_givetablet"); }}}}},
     {"doctorWITHparrottoycopy8_451",
-     {{8, {[](auto& level, auto&) { level.turn("pemsy", "drinksyrup"); }}},
+     {{8, {turns("pemsy", "drinksyrup")}},
       {25,
        {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"),
         [](auto& level, auto&) {

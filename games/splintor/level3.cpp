@@ -11,9 +11,8 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
        level.turn("mom3", "finger");
        level.turn("pemsy3", "finger");
      }},
-    {"h_askfinger", press("pemsy3.pemsyhit"), [](auto& level) { level.turn("pemsy3", "exercise"); }},
-    {"h_askfloor", pick("mom3.mhit").as("Dmom").withoutPlace().askedBy("ohint"),
-     [](auto& level) { level.turn("mom3", "blank"); }},
+    {"h_askfinger", press("pemsy3.pemsyhit"), turns("pemsy3", "exercise")},
+    {"h_askfloor", pick("mom3.mhit").as("Dmom").withoutPlace().askedBy("ohint"), turns("mom3", "blank")},
     {"h_askfloor", carry("mom3.mhit").as("Dmom").withoutPlace().to("dropmom2").askedBy("ohint").evenLate(),
      [](auto& level) {
        level.motherIsNow("mom2", {668, 204}, Facing::mirrored);
@@ -30,8 +29,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
      }},
 
     // --- the bath
-    {"h_askfloor", pick("pemsy3.pemsyhit").as("Dbaby").withoutPlace(),
-     [](auto& level) { level.turn("pemsy3", "blank"); }},
+    {"h_askfloor", pick("pemsy3.pemsyhit").as("Dbaby").withoutPlace(), turns("pemsy3", "blank")},
     {"h_askfloor", carry("pemsy3.pemsyhit").as("Dbaby").withoutPlace().to("droppemsy2").evenLate(),
      [](auto& level) {
        level.pemsyIsNow("pemsy2", "AllExpnormalhang");
@@ -50,7 +48,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
        level.pemsy.wish("h_dress");
      }},
     {"h_dress", pick("pemsy2.pemsyhit").as("Ddress").withoutPlace().keepingTheWish(),
-     [](auto& level) { level.turn("pemsy2", "Expnormalnodress"); }},
+     turns("pemsy2", "Expnormalnodress")},
     {"h_dress", carry("pemsy2.pemsyhit").as("Ddress").withoutPlace().to("dropdress"),
      [](auto& level) {
        level.turn("pemsy2", "Expnormalnodress");
@@ -61,7 +59,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
     {"h_sponge", press("sponge"), [](auto& level) { level.bathesSponge(); }},
     {"h_movesponge",
      rub("pemsy2.pemsyhit", 1).as("Dsponge1").unless("pemsy2:sponge").forNothing().keepingTheWish(),
-     [](auto& level) { level.turn("pemsy2", "sponge"); }},
+     turns("pemsy2", "sponge")},
     {"h_movesponge", rub("pemsy2.spongebaby.water#", 3).as("Dsponge1").when("pemsy2:sponge").everywhere(),
      [](auto& level) { level.isWashed("Expnormalwet", "h_turnback"); }},
     {"h_turnback", press("pemsy2.pemsyhit"),
@@ -72,7 +70,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
     {"h_sponge1", press("sponge"), [](auto& level) { level.bathesSponge(); }},
     {"h_movesponge1",
      rub("pemsy2.pemsyhit", 1).as("Dsponge1").unless("pemsy2:spongeback").forNothing().keepingTheWish(),
-     [](auto& level) { level.turn("pemsy2", "spongeback"); }},
+     turns("pemsy2", "spongeback")},
     {"h_movesponge1",
      rub("pemsy2.spongebaby1.water#", 5).as("Dsponge1").when("pemsy2:spongeback").everywhere(),
      [](auto& level) { level.isWashed("turnwet", "h_towel"); }},
@@ -96,7 +94,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
          .forNothing()
          .keepingTheWish()
          .evenEarly(),
-     [](auto& level) { level.turn("pemsy2", "frontdry"); }},
+     turns("pemsy2", "frontdry")},
     {"h_movetowel1",
      rub("pemsy2.towelbaby1.water#", 5).as("Dtowel").when("pemsy2:frontdry").everywhere().evenEarly(),
      [](auto& level) {
@@ -137,7 +135,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
        level.mother.wish("h_dropsoup");
      }},
     {"h_dropsoup", pick("mom2.mhit").as("Dbowl").withoutPlace().askedBy("ohint").keepingTheWish(),
-     [](auto& level) { level.turn("mom2", "normal"); }},
+     turns("mom2", "normal")},
     {"h_dropsoup", carry("mom2.mhit").as("Dbowl").withoutPlace().to("droptray").askedBy("ohint"),
      [](auto& level) {
        level.turn("mom2", "normal");
@@ -150,21 +148,17 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
        level.turn("pemsy4", "AllExpnormalnight");
        level.clip("tray1").nextFrame();
      }},
-    {"h_feedsoup", carry("soup").withoutPlace().to("pemsy4.pemsyhit"),
-     [](auto& level) { level.turn("pemsy4", "drinksoup"); }},
-    {"h_water", carry("water").to("pemsy4.pemsyhit"),
-     [](auto& level) { level.turn("pemsy4", "drinkwater", "SOUND_DRINK"); }},
+    {"h_feedsoup", carry("soup").withoutPlace().to("pemsy4.pemsyhit"), turns("pemsy4", "drinksoup")},
+    {"h_water", carry("water").to("pemsy4.pemsyhit"), turns("pemsy4", "drinkwater", "SOUND_DRINK")},
 
     // --- to bed, but not without the syrup
-    {"h_askbed", pick("pemsy4.pemsyhit").as("Dbaby").withoutPlace(),
-     [](auto& level) { level.turn("pemsy4", "blank"); }},
+    {"h_askbed", pick("pemsy4.pemsyhit").as("Dbaby").withoutPlace(), turns("pemsy4", "blank")},
     {"h_askbed", carry("pemsy4.pemsyhit").as("Dbaby").withoutPlace().to("droppemsy1").evenLate(),
      [](auto& level) {
        level.pemsyIsNow("pemsy1", "AllExpnormalnight");
        level.mother.wish("h_askbed");
      }},
-    {"h_askbed", pick("mom2.mhit").as("Dmom").withoutPlace().askedBy("ohint"),
-     [](auto& level) { level.turn("mom2", "blank"); }},
+    {"h_askbed", pick("mom2.mhit").as("Dmom").withoutPlace().askedBy("ohint"), turns("mom2", "blank")},
     {"h_askbed", carry("mom2.mhit").as("Dmom").withoutPlace().to("dropmom1").askedBy("ohint").evenLate(),
      [](auto& level) {
        level.motherIsNow("mom1", {214, 198}, Facing::mirrored);
@@ -183,8 +177,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
        level.turn("mom1", "lookwithspoon");
        level.turn("pemsy1", "nosyrup", "SOUND_NO");
      }},
-    {"h_feedsyrup", press("mom1.mhit").askedBy("ohint"),
-     [](auto& level) { level.turn("mom1", "givesyrup"); }},
+    {"h_feedsyrup", press("mom1.mhit").askedBy("ohint"), turns("mom1", "givesyrup")},
     {"h_door", press("door").askedBy("ohint"),
      [](auto& level) {
        level.openWardrobe("shows the blanket");
@@ -201,10 +194,8 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
      }},
 
     // --- good night
-    {"h_asksleep", press("zoomscreen.zoompemsy.pemsyhit"),
-     [](auto& level) { level.turn("zoomscreen.zoompemsy", "sleep"); }},
-    {"h_askpamper", press("zoomscreen.zoommom.mhit").askedBy("ohint"),
-     [](auto& level) { level.turn("zoomscreen.zoommom", "pamper"); }},
+    {"h_asksleep", press("zoomscreen.zoompemsy.pemsyhit"), turns("zoomscreen.zoompemsy", "sleep")},
+    {"h_askpamper", press("zoomscreen.zoommom.mhit").askedBy("ohint"), turns("zoomscreen.zoommom", "pamper")},
     {"h_pen", carry("zoomscreen.pen1").as("Dpen").to("zoomscreen.zoommom.mhit").askedBy("ohint"),
      [](auto& level) {
        level.turn("zoomscreen.zoommom", "writemsg");
@@ -234,11 +225,10 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
     // --- her fingers
     {"momexercise_604",
      {{15,
-       {repeats(3), silences("SOUND_RELAXED"),
-        [](auto& level, auto&) { level.turn("pemsy3", "lookmassagemom"); }, turnsTo("massagetalk")}}}},
+       {repeats(3), silences("SOUND_RELAXED"), turns("pemsy3", "lookmassagemom"), turnsTo("massagetalk")}}}},
     {"momsittingnormalcopy3_633",
      {{25, {repeats(4, "continuetalk")}},
-      {32, {stops, [](auto& level, auto&) { level.turn("pemsy3", "massageok"); }}}}},
+      {32, {stops, turns("pemsy3", "massageok")}}}},
     {"bodymedicinedrinkcopy5_630",
      {{9, {plays("SOUND_OK")}},
       {45,
@@ -249,7 +239,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
         },
         turnsTo("AllExpnormalhang")}}}},
     {"bodymedicinedrinkcopy_559",  // she goes on while her mother talks about it
-     {{16, {repeats(2), [](auto& level, auto&) { level.turn("mom3", "helptalk"); }}},
+     {{16, {repeats(2), turns("mom3", "helptalk")}},
       {32, {[](auto&, auto& clip) { clip.playFrom("goes on"); }}}}},
     {"momsittingnormalcopy_605",
      {{28, {repeats(2, "continuetalk")}},
@@ -273,12 +263,12 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
     {"bodyBabynormalsittingsofanormalnightdresscopy2_719",
      {{4, {plays("SOUND_THANKS")}},
       {28,
-       {stops, plays("SOUND_APPEAR"), [](auto& level, auto&) { level.turn("mom2", "comein"); },
+       {stops, plays("SOUND_APPEAR"), turns("mom2", "comein"),
         turnsTo("AllExpnormalnighthang")}}}},
     {"instep3_639",
-     {{7, {stops, [](auto& level, auto&) { level.turn("pemsy2", "lookmom"); }, turnsTo("havesoup")}}}},
+     {{7, {stops, turns("pemsy2", "lookmom"), turnsTo("havesoup")}}}},
     {"momcometensesoupcopy2_642",
-     {{33, {stops, [](auto& level, auto&) { level.turn("pemsy2", "sayok"); }, turnsTo("Expnormalsoup")}}}},
+     {{33, {stops, turns("pemsy2", "sayok"), turnsTo("Expnormalsoup")}}}},
     {"bodyBabynormalsittingsofanormalnightdresscopy3_716",
      {{4, {plays("SOUND_OK")}},
       {25,
@@ -319,7 +309,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
         turnsTo("stands")}}}},
     {"bodynoanimationcopy_589",
      {{11,
-       {repeats(3), silences("SOUND_NO"), [](auto& level, auto&) { level.turn("mom1", "syruptalk"); },
+       {repeats(3), silences("SOUND_NO"), turns("mom1", "syruptalk"),
         turnsTo("lookmomsyrup")}}}},
     {"momsittingsyruptalk_626",
      {{21, {repeats(5, "continuetalk")}},
@@ -331,9 +321,9 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
         },
         turnsTo("Expnormalspoon")}}}},
     {"momwithsyrup_611",
-     {{11, {[](auto& level, auto&) { level.turn("pemsy1", "drinksoup"); }}},
+     {{11, {turns("pemsy1", "drinksoup")}},
       {33,
-       {stops, [](auto& level, auto&) { level.turn("pemsy1", "yuck", "SOUND_YUCK"); }, turnsTo("normal")}}}},
+       {stops, turns("pemsy1", "yuck", "SOUND_YUCK"), turnsTo("normal")}}}},
     {"bodydrinksyrup_567", {{8, {plays("SOUND_SIP")}}}},
     {"bodyBabynormalsittingyuck_590",
      {{10,
@@ -357,15 +347,14 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
      {{4, {plays("SOUND_TALK")}},
       {23, {repeats(4, "continuetalk")}},
       {24, {silences("SOUND_TALK")}},
-      {29, {stops, [](auto& level, auto&) { level.turn("zoomscreen.zoommom", "managetalk"); }}}}},
+      {29, {stops, turns("zoomscreen.zoommom", "managetalk")}}}},
     {"mompampersposecopy_614",
-     {{9, {repeats(6), [](auto& level, auto&) { level.turn("zoomscreen.zoompemsy", "sayok"); }}},
+     {{9, {repeats(6), turns("zoomscreen.zoompemsy", "sayok")}},
       {18, {[](auto&, auto& clip) { clip.playFrom("continuepamper"); }}}}},
     {"bodysleepingsayok_587",
      {{4, {plays("SOUND_OK")}},
       {30,
-       {stops, silences("SOUND_OK"),
-        [](auto& level, auto&) { level.turn("zoomscreen.zoommom", "think"); }}}}},
+       {stops, silences("SOUND_OK"), turns("zoomscreen.zoommom", "think")}}}},
     {"momsittingnormalthunkcopy_627",
      {{11, {repeats(3), [](auto& level, auto&) { level.mother.wish("h_pen"); }, turnsTo("normal")}}}},
     {"momwriting_615", {{8, {plays("SOUND_MOMLOVE")}}}},
@@ -381,7 +370,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
      {{4, {plays("SOUND_PEMSYLOVE")}},
       {30,
        {stops, silences("SOUND_PEMSYLOVE"), plays("SOUND_LAUGH"), plays("SOUND_MOMLAUGH"),
-        [](auto& level, auto&) { level.turn("zoomscreen.zoommom", "laugh"); }, turnsTo("msglaugh")}}}},
+        turns("zoomscreen.zoommom", "laugh"), turnsTo("msglaugh")}}}},
     {"bodyBabylaughsittingsofacopy5_579",
      {{9,
        {repeats(4), silences("SOUND_MOMLAUGH"),
@@ -392,14 +381,13 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
         turnsTo("sleepnormal")}}}},
     {"momreadingbooktalk_623",
      {{29, {repeats(3, "continuetalk")}},
-      {34, {stops, [](auto& level, auto&) { level.turn("zoomscreen.zoompemsy", "bookok"); }}}}},
+      {34, {stops, turns("zoomscreen.zoompemsy", "bookok")}}}},
     {"bodyBabynormalsayok_578",
      {{5, {plays("SOUND_YES")}},
       {33,
-       {stops, silences("SOUND_YES"),
-        [](auto& level, auto&) { level.turn("zoomscreen.zoommom", "readbook"); }, turnsTo("lookbook")}}}},
+       {stops, silences("SOUND_YES"), turns("zoomscreen.zoommom", "readbook"), turnsTo("lookbook")}}}},
     {"momreadingbook_617",
-     {{14, {repeats(3), [](auto& level, auto&) { level.turn("zoomscreen.zoompemsy", "gotosleep"); }}}}},
+     {{14, {repeats(3), turns("zoomscreen.zoompemsy", "gotosleep")}}}},
     {"bodyBabygotosleep_581",
      {{19,
        {stops,

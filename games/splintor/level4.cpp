@@ -35,7 +35,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("doctorWears", "mask");
            level.wishesNext("h_mask2");
          }},
-        {"h_mask2", carry("breathmask").to(doctorHit), [](auto& level) { level.turn("doc", "givemask"); }},
+        {"h_mask2", carry("breathmask").to(doctorHit), turns("doc", "givemask")},
         {"h_goggle", carry("goggle").to(doctorHit),
          [](auto& level) {
            level.turn("doctorWears", "mask goggles");
@@ -46,8 +46,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("pemsyWearsOnFace", "goggles");
            level.turn("pemsy", "gogglelaugh", "SOUND_LAUGH");
          }},
-        {"h_placeparrot", takeOff("Dparrot", pemsyHit),
-         [](auto& level) { level.turn("pemsy", "sitnormal"); }},
+        {"h_placeparrot", takeOff("Dparrot", pemsyHit), turns("pemsy", "sitnormal")},
         {"h_placeparrot", bring("Dparrot", "parrot"),
          [](auto& level) {
            level.putBack("parrot");
@@ -59,9 +58,8 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("doctorWears", "mask goggles gloves");
            level.wishesNext("h_sling");
          }},
-        {"h_sling", takeOff("Dsling", pemsyHit), [](auto& level) { level.turn("pemsyWears", "plaster"); }},
-        {"h_sling", bring("Dsling", "dustbin"),
-         [](auto& level) { level.turn("dustbin", "dropsling", "SOUND_DRAWER"); }},
+        {"h_sling", takeOff("Dsling", pemsyHit), turns("pemsyWears", "plaster")},
+        {"h_sling", bring("Dsling", "dustbin"), turns("dustbin", "dropsling", "SOUND_DRAWER")},
 
         // --- off with the plaster
         {"h_cutter", carry("cutter").to(doctorHit),
@@ -69,8 +67,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("doc", "Expnormalcutter");
            level.turn("pemsy", "saynocutter", "SOUND_NO");
          }},
-        {"h_kidstab", carry("kidstab").to(pemsyHit),
-         [](auto& level) { level.turn("pemsy", "playtab", "SOUND_SHORTLAUGH"); }},
+        {"h_kidstab", carry("kidstab").to(pemsyHit), turns("pemsy", "playtab", "SOUND_SHORTLAUGH")},
         {"h_askcut", press(doctorHit),
          [](auto& level) {
            level.silence("SOUND_SHORTLAUGH");
@@ -92,8 +89,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.clip("pemsyWears").stopAt(1);
            level.turn("pemsy", "nosehand");
          }},
-        {"h_plaster", bring("Dplaster", "dustbin"),
-         [](auto& level) { level.turn("dustbin", "dropplaster", "SOUND_DRAWER"); }},
+        {"h_plaster", bring("Dplaster", "dustbin"), turns("dustbin", "dropplaster", "SOUND_DRAWER")},
 
         // --- her hand needs care
         {"h_pemsymask", carry("breathmask").to(pemsyHit),
@@ -117,16 +113,15 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.doctor.bubble.hide();
            level.clip("zoomscreen").playFrom("goback");
          }},
-        {"h_dustbin", bring("Dcotton", "dustbin"),
-         [](auto& level) { level.turn("dustbin", "dropcotton", "SOUND_DRAWER"); }},
+        {"h_dustbin", bring("Dcotton", "dustbin"), turns("dustbin", "dropcotton", "SOUND_DRAWER")},
         {"h_water", carry("water").to("dropbowl"),
          [](auto& level) {
            level.turn("dropbowl", "bowl");
            level.wishesNext("h_puthand");
          }},
-        {"h_puthand", press(pemsyHit), [](auto& level) { level.turn("pemsy", "deephand"); }},
-        {"h_removehand", press(pemsyHit), [](auto& level) { level.turn("pemsy", "removehand"); }},
-        {"h_water1", takeOff("Dwater", "dropbowl"), [](auto& level) { level.turn("dropbowl", "blank"); }},
+        {"h_puthand", press(pemsyHit), turns("pemsy", "deephand")},
+        {"h_removehand", press(pemsyHit), turns("pemsy", "removehand")},
+        {"h_water1", takeOff("Dwater", "dropbowl"), turns("dropbowl", "blank")},
         {"h_water1", bring("Dwater", "water"),
          [](auto& level) {
            level.putBack("water");
@@ -134,24 +129,19 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
          }},
         {"h_towel", pick("towel").keepingTheWish(), nullptr},
         {"h_movetowel", rub(herHandNearby, 5).as("Dtowel").keepingTheWish().evenEarly(),
-         [](auto& level) { level.turn("zoomscreen.zmpemsy", "removewater"); }},
+         turns("zoomscreen.zmpemsy", "removewater")},
         {"h_lotion", carry("lotion").to(pemsyHit),
          [](auto& level) {
            level.busy = true;
            level.turn("pemsy", "lookatlotion");
          }},
-        {"h_movelotion", rub(herHandNearby, 10).keepingTheWish(),
-         [](auto& level) { level.turn("zoomscreen.zmpemsy", "rubs it in"); }},
+        {"h_movelotion", rub(herHandNearby, 10).keepingTheWish(), turns("zoomscreen.zmpemsy", "rubs it in")},
 
         // --- everybody takes it off again
-        {"h_removemask", takeOff("Dbreathmask", pemsyHit),
-         [](auto& level) { level.turn("pemsyWearsOnFace", "goggles"); }},
-        {"h_removemask", bring("Dbreathmask", "dustbin"),
-         [](auto& level) { level.turn("dustbin", "dropmask", "SOUND_DRAWER"); }},
-        {"h_removemask1", takeOff("Dbreathmask", doctorHit),
-         [](auto& level) { level.turn("doctorWears", "goggles gloves"); }},
-        {"h_removemask1", bring("Dbreathmask", "dustbin"),
-         [](auto& level) { level.turn("dustbin", "dropmask", "SOUND_DRAWER"); }},
+        {"h_removemask", takeOff("Dbreathmask", pemsyHit), turns("pemsyWearsOnFace", "goggles")},
+        {"h_removemask", bring("Dbreathmask", "dustbin"), turns("dustbin", "dropmask", "SOUND_DRAWER")},
+        {"h_removemask1", takeOff("Dbreathmask", doctorHit), turns("doctorWears", "goggles gloves")},
+        {"h_removemask1", bring("Dbreathmask", "dustbin"), turns("dustbin", "dropmask", "SOUND_DRAWER")},
         {"h_removegoggle", takeOff("Dgoggle", pemsyHit),
          [](auto& level) { level.clip("pemsyWearsOnFace").stopAt(1); }},
         {"h_removegoggle", bring("Dgoggle", "goggle"),
@@ -159,8 +149,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("goggle", "one");
            level.wishesNext("h_removegoggle1");
          }},
-        {"h_removegoggle1", takeOff("Dgoggle", doctorHit),
-         [](auto& level) { level.turn("doctorWears", "gloves"); }},
+        {"h_removegoggle1", takeOff("Dgoggle", doctorHit), turns("doctorWears", "gloves")},
         {"h_removegoggle1", bring("Dgoggle", "goggle"),
          [](auto& level) {
            level.turn("goggle", "two");
@@ -168,8 +157,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
          }},
         {"h_removegloves", takeOff("Dgloves", doctorHit),
          [](auto& level) { level.clip("doctorWears").stopAt(1); }},
-        {"h_removegloves", bring("Dgloves", "dustbin"),
-         [](auto& level) { level.turn("dustbin", "dropgloves", "SOUND_DRAWER"); }},
+        {"h_removegloves", bring("Dgloves", "dustbin"), turns("dustbin", "dropgloves", "SOUND_DRAWER")},
 
         // --- is it well?
         {"h_xraysheet", carry("xraysheet").to("dropbowl"),
@@ -183,14 +171,14 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("doc", "normal");
            level.turn("xraymachine", "takes a picture");
          }},
-        {"h_xray", takeOff("Dxray", "xrayscreen"), [](auto& level) { level.turn("xrayscreen", "empty"); }},
+        {"h_xray", takeOff("Dxray", "xrayscreen"), turns("xrayscreen", "empty")},
         {"h_xray", bring("Dxray", doctorHit),
          [](auto& level) {
            level.turn("dropbowl", "blank");
            level.turn("pemsy", "sitnormal");
            level.turn("doc", "seexray");
          }},
-        {"h_phone", carry("phone").to(doctorHit), [](auto& level) { level.turn("doc", "phonetalk"); }},
+        {"h_phone", carry("phone").to(doctorHit), turns("doc", "phonetalk")},
         {"h_lolly", carry("lolly").to(pemsyHit),
          [](auto& level) {
            level.turn("doc", "normal");
@@ -219,13 +207,13 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
       {21, {plays("SOUND_PARROT")}},
       {39,
        {stops, plays("SOUND_LAUGH"), plays("SOUND_DOCLAUGH"),
-        [](auto& level, auto&) { level.turn("doc", "laugh"); }, turnsTo("parrotlaugh")}}}},
+        turns("doc", "laugh"), turnsTo("parrotlaugh")}}}},
     {"bodyBabylaughsittingsofacopy12_782",
      {{8,
        {repeats(4), silences("SOUND_DOCLAUGH"), silences("SOUND_PARROT"),
         [](auto& level, auto&) { level.wishesNext("h_mask1"); }, turnsTo("normalparrot")}}}},
     {"doctorWITHparrottoycopy9_853",
-     {{11, {stops, [](auto& level, auto&) { level.turn("pemsy", "saynomask"); }}}}},
+     {{11, {stops, turns("pemsy", "saynomask")}}}},
     {"bodynoanimationcopy2_783",
      {{5, {plays("SOUND_NO")}},
       {15,
@@ -246,8 +234,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
         turnsTo("shut")}}}},
     {"slingthowcopy3_291",
      {{7,
-       {stops, silences("SOUND_DRAWER"),
-        [](auto& level, auto&) { level.turn("pemsy", "smelltalk", "SOUND_TALK"); }, turnsTo("shut")}}}},
+       {stops, silences("SOUND_DRAWER"), turns("pemsy", "smelltalk", "SOUND_TALK"), turnsTo("shut")}}}},
     {"slingthowcopy4_293",
      {{7,
        {stops, silences("SOUND_DRAWER"), [](auto& level, auto&) { level.wishesNext("h_water"); },
@@ -294,7 +281,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
         }}}}},
     {"doctortrytoremoveplaster_868",
      {{11,
-       {repeats(4), [](auto& level, auto&) { level.turn("pemsy", "plasterlaugh", "SOUND_LAUGH"); },
+       {repeats(4), turns("pemsy", "plasterlaugh", "SOUND_LAUGH"),
         turnsTo("normal")}}}},
     {"bodyBabylaughsittingsofacopy10_803",
      {{10,
@@ -311,7 +298,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     {"bodybadfacesmelltalk_808",
      {{13,
        {repeats(3), silences("SOUND_TALK"), plays("SOUND_DOCLAUGH"),
-        [](auto& level, auto&) { level.turn("doc", "masklaugh"); }, turnsTo("nosehand")}}}},
+        turns("doc", "masklaugh"), turnsTo("nosehand")}}}},
     {"doctoRlaughwithmask_871", {{10, {repeats(3), silences("SOUND_DOCLAUGH"), turnsTo("masktalk")}}}},
     {"doctortalkaboutmask_872",
      {{18, {repeats(3, "continuetalk"), [](auto& level, auto&) { level.wishesNext("h_pemsymask"); }}}}},
@@ -388,7 +375,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
      {{6, {plays("SOUND_TALK")}},
       {27, {repeats(2, "continuetalk")}},
       {30, {silences("SOUND_TALK")}},
-      {33, {stops, [](auto& level, auto&) { level.turn("doc", "sayyes"); }, turnsTo("lookdoc")}}}},
+      {33, {stops, turns("doc", "sayyes"), turnsTo("lookdoc")}}}},
     {"doctorlipscopy_882",
      {{4, {plays("SOUND_DOCYES")}},
       {16, {silences("SOUND_DOCYES")}},

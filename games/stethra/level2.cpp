@@ -16,9 +16,9 @@ const std::vector<std::string> inTheKit = {"medBott",  "cottonMc",  "tab",      
 const Story<Step2_Stethra> Step2_Stethra::story = {
     {"wantCat", pick("cat").withoutPlace().keepingTheWish(),
      [](auto& level) { level.object("cat").visible = false; }},
-    {"wantCat", carry("cat").withoutPlace().into("baby"), [](auto& level) { level.turn("baby", "handCat"); }},
-    {"wantTeddy", carry("teddy").into("baby"), [](auto& level) { level.turn("baby", "babyWithDoll"); }},
-    {"wantJuice", carry("bottle").into("baby"), [](auto& level) { level.turn("baby", "drinkJuice"); }},
+    {"wantCat", carry("cat").withoutPlace().into("baby"), turns("baby", "handCat")},
+    {"wantTeddy", carry("teddy").into("baby"), turns("baby", "babyWithDoll")},
+    {"wantJuice", carry("bottle").into("baby"), turns("baby", "drinkJuice")},
 
     {"wantTeddy1", carry("teddy1").into("baby"),
      [](auto& level) { level.look("watchMobile", "wantMobile"); }},
@@ -40,11 +40,11 @@ const Story<Step2_Stethra> Step2_Stethra::story = {
        level.look("watchCotton", "wantCottan");
      }},
 
-    {"wantCottan", carry("cottonMc").into("baby"), [](auto& level) { level.turn("baby", "fillCot1"); }},
-    {"wantCottan1", carry("cottonMc").into("baby"), [](auto& level) { level.turn("baby", "fillCot2"); }},
-    {"wantBandeg", carry("band").into("baby"), [](auto& level) { level.turn("baby", "attachBad1"); }},
-    {"wantBandeg1", carry("band").into("baby"), [](auto& level) { level.turn("baby", "attachBad2"); }},
-    {"wantEyes", carry("eyes").into("baby"), [](auto& level) { level.turn("baby", "eyesAnim"); }},
+    {"wantCottan", carry("cottonMc").into("baby"), turns("baby", "fillCot1")},
+    {"wantCottan1", carry("cottonMc").into("baby"), turns("baby", "fillCot2")},
+    {"wantBandeg", carry("band").into("baby"), turns("baby", "attachBad1")},
+    {"wantBandeg1", carry("band").into("baby"), turns("baby", "attachBad2")},
+    {"wantEyes", carry("eyes").into("baby"), turns("baby", "eyesAnim")},
     {"wantBlanket", carry("blanket").into("baby"),
      [](auto& level) {
        level.busy = true;
@@ -69,7 +69,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{3, {[](auto& level, auto& clip) {
          if (clip.passes == 0) level.play("SOUND_CATMEOW");
        }}},
-      {12, {repeats(3), stops, [](auto& level) { level.turn("baby", "jumpOut"); }}}}},
+      {12, {repeats(3), stops, turns("baby", "jumpOut")}}}},
     {"bodyBabynormalsit_catinhand_jump_566",
      {{8, {plays("SOUND_JUMP")}},
       {19,
@@ -158,8 +158,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
           level.turn("baby", "onHerHead", "SOUND_SOB");
           level.giveBack("mobile", "baby");
         }}}}},
-    {"bodyBabyhandmoveonteddycopy2_589",
-     {{16, {repeats(2), stops, [](auto& level) { level.turn("baby", "thinkTraetDoll"); }}}}},
+    {"bodyBabyhandmoveonteddycopy2_589", {{16, {repeats(2), stops, turns("baby", "thinkTraetDoll")}}}},
     {"bodyBabynormalthinkcopy_591",
      {{9, {repeats(2), stops, [](auto& level) { level.look("watchDocKit", "wantDocKit"); }}}}},
 

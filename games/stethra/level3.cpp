@@ -41,7 +41,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.show("blanket");
        level.turn("baby", "playWithDoll");
      }},
-    {"teddyOnFloor", press("baby"), [](auto& level) { level.turn("baby", "drpBaby"); }},
+    {"teddyOnFloor", press("baby"), turns("baby", "drpBaby")},
 
     // The teddy has a fever.
     {"wantStethoscope", carry("stethoscope").into("baby"),
@@ -55,7 +55,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "injectNormal");
        level.pemsy.wish("enjectTeddy");
      }},
-    {"enjectTeddy", press("teddyFloor"), [](auto& level) { level.turn("baby", "injectnNormal"); }},
+    {"enjectTeddy", press("teddyFloor"), turns("baby", "injectnNormal")},
     {"wantMedicine", carry("medicine").into("baby").showingIt(),
      [](auto& level) { level.treat("giveTablet"); }},
     {"wantFood", carry("food").into("baby"), [](auto& level) { level.treat("foodServe"); }},
@@ -264,14 +264,11 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
           level.turn("mom1", "normal");
           level.treated("", "wantFloorTeddy");
         }}}}},
-    {"mompickteddy_764", {{21, {stops, [](auto& level) { level.turn("baby", "babyTalk"); }}}}},
+    {"mompickteddy_764", {{21, {stops, turns("baby", "babyTalk")}}}},
     {"bodyBabysaymom_832",
      {{4, {plays("SOUND_TALK")}},
-      {33,
-       {stops, silences("SOUND_TALK"), turnsTo("lookingMom"),
-        [](auto& level) { level.turn("mom1", "niceOne"); }}}}},
-    {"momsaynice_768",
-     {{14, {stops, turnsTo("normal1"), [](auto& level) { level.turn("baby", "thankuWork"); }}}}},
+      {33, {stops, silences("SOUND_TALK"), turnsTo("lookingMom"), turns("mom1", "niceOne")}}}},
+    {"momsaynice_768", {{14, {stops, turnsTo("normal1"), turns("baby", "thankuWork")}}}},
     {"bodyBabynormalsitcopy3_852",
      {{5, {plays("SOUND_THANKS")}},
       {20, {stops, turnsTo("normal4"), [](auto& level) { level.pemsy.wish("wantDoll"); }}}}},
@@ -279,7 +276,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     // The gift
     {"momremovegift_772", {{19, {stops, turnsTo("supriseLbl")}}}},
     {"momremovegiftsurprise_782",
-     {{1, {[](auto& level) { level.turn("baby", "lookingMom"); }}},
+     {{1, {turns("baby", "lookingMom")}},
       {15,
        {stops, turnsTo("dollNormal"),
         [](auto& level) {

@@ -17,8 +17,7 @@ Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
               level.turn("bathroom", "open", "SOUND_DOOROPEN");
               level.turn("baby_tired", "come_out");
             }},
-           {wishes.back, pick("baby_tired").withoutPlace().showingIt(),
-            [](auto& level) { level.turn("baby_tired", "blank"); }},
+           {wishes.back, pick("baby_tired").withoutPlace().showingIt(), turns("baby_tired", "blank")},
            {wishes.back, carry("baby_tired").withoutPlace().to("hitBed").evenLate(), [](auto& level) {
               level.shutBathroom();
               level.isBack();

@@ -6,17 +6,17 @@ using namespace framework;
 
 const Story<Step1_Tummox> Step1_Tummox::story = {
     // Three snacks in any order, one of them for the rabbit.
-    {"apple", carry("apple").to("baby"), [](auto& level) { level.turn("baby", "apple"); }},
-    {"milk", carry("milk").to("baby"), [](auto& level) { level.turn("baby", "milk", "SOUND_DRINK"); }},
+    {"apple", carry("apple").to("baby"), turns("baby", "apple")},
+    {"milk", carry("milk").to("baby"), turns("baby", "milk", "SOUND_DRINK")},
     {"carrot", carry("carrot#").to("baby"),
      [](auto& level) {
        level.turn("baby", "normal_carrot");
        level.pemsy.wish("rabbit");
      }},
-    {"rabbit", carry("rabbit").to("baby").showingWhere(), [](auto& level) { level.turn("baby", "rabbit"); }},
+    {"rabbit", carry("rabbit").to("baby").showingWhere(), turns("baby", "rabbit")},
 
     // Nuts on the stool,
-    {"baby", pick("baby").withoutPlace().showingIt(), [](auto& level) { level.turn("baby", "blank"); }},
+    {"baby", pick("baby").withoutPlace().showingIt(), turns("baby", "blank")},
     {"baby", carry("baby").withoutPlace().to("hitBabyStool").evenLate(),
      [](auto& level) {
        level.pemsy.is("baby_stool");
@@ -32,8 +32,7 @@ const Story<Step1_Tummox> Step1_Tummox::story = {
      }},
 
     // and on to the bedroom.
-    {"baby1", pick("baby_stool").as("Dbaby").withoutPlace().showingIt(),
-     [](auto& level) { level.turn("baby_stool", "blank"); }},
+    {"baby1", pick("baby_stool").as("Dbaby").withoutPlace().showingIt(), turns("baby_stool", "blank")},
     {"baby1", carry("baby_stool").as("Dbaby").withoutPlace().to("stand").evenLate(),
      [](auto& level) {
        level.busy = true;

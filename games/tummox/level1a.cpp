@@ -23,14 +23,14 @@ const Story<Step1A_Tummox> Step1A_Tummox::story =
          }},
 
         // A ball on the floor, or the rocker: both too much after so many snacks.
-        {"baby", pick("baby").withoutPlace().showingIt(), [](auto& level) { level.turn("baby", "blank"); }},
+        {"baby", pick("baby").withoutPlace().showingIt(), turns("baby", "blank")},
         {"baby", carry("baby").withoutPlace().to("hitBall").evenLate(),
          [](auto& level) {
            level.sitsOn("baby_floor", "normal");
            level.pemsy.wish("ball");
          }},
-        {"ball", carry("ball").to("baby_floor"), [](auto& level) { level.turn("baby_floor", "ball"); }},
-        {"bee", pick("baby").withoutPlace().showingIt(), [](auto& level) { level.turn("baby", "blank"); }},
+        {"ball", carry("ball").to("baby_floor"), turns("baby_floor", "ball")},
+        {"bee", pick("baby").withoutPlace().showingIt(), turns("baby", "blank")},
         {"bee", carry("baby").withoutPlace().to("bee").evenLate(),
          [](auto& level) {
            level.sitsOn("bee", "baby_play");
@@ -40,8 +40,8 @@ const Story<Step1A_Tummox> Step1A_Tummox::story =
         lift("bee"),
 
         // Then water, and she is worn out.
-        {"water", press("water"), [](auto& level) { level.turn("water", "pours"); }},
-        {"glass", carry("glass").to("baby"), [](auto& level) { level.turn("baby", "water", "SOUND_DRINK"); }},
+        {"water", press("water"), turns("water", "pours")},
+        {"glass", carry("glass").to("baby"), turns("baby", "water", "SOUND_DRINK")},
         lift("baby"),
     }
         .with(trip({}));

@@ -24,18 +24,16 @@ const Story<Step2_Tummox> Step2_Tummox::story =
            level.turn("baby", "normal");
            level.pemsy.wish("water");
          }},
-        {"water", press("water"), [](auto& level) { level.turn("water", "pours"); }},
-        {"glass", carry("glass").to("baby").showingWhere(),
-         [](auto& level) { level.turn("baby", "water", "SOUND_DRINK"); }},
+        {"water", press("water"), turns("water", "pours")},
+        {"glass", carry("glass").to("baby").showingWhere(), turns("baby", "water", "SOUND_DRINK")},
 
         // --- in the swing
-        {"swing", pick("baby").as("Dbaby_pain").withoutPlace().showingIt(),
-         [](auto& level) { level.turn("baby", "blank"); }},
+        {"swing", pick("baby").as("Dbaby_pain").withoutPlace().showingIt(), turns("baby", "blank")},
         {"swing", carry("baby").as("Dbaby_pain").withoutPlace().to("swing").evenLate(),
-         [](auto& level) { level.turn("swing", "baby", "SOUND_LAUGH"); }},
-        {"rub_hand", rub("swing", 3).when("swing:baby"), [](auto& level) { level.turn("swing", "sleep"); }},
+         turns("swing", "baby", "SOUND_LAUGH")},
+        {"rub_hand", rub("swing", 3).when("swing:baby"), turns("swing", "sleep")},
         {"bathroom", pick("swing").as("Dbaby_pain").withoutPlace().when("bathroom:open").showingIt(),
-         [](auto& level) { level.turn("swing", "empty"); }},
+         turns("swing", "empty")},
 
         // --- in bed
         {"baby1", press("baby"),
@@ -48,8 +46,7 @@ const Story<Step2_Tummox> Step2_Tummox::story =
            level.turn("baby", "sleep1", "SOUND_WATCH");
            level.pemsy.wish("heating");
          }},
-        {"heating", carry("heating_pad").to("baby").showingWhere(),
-         [](auto& level) { level.turn("baby", "heating_pad"); }},
+        {"heating", carry("heating_pad").to("baby").showingWhere(), turns("baby", "heating_pad")},
         {"rub_hand", rub("baby", 3).when("baby:sleep1"),
          [](auto& level) {
            level.turn("baby", "sleep_loop", "SOUND_SLEEPSOUND");

@@ -8,7 +8,7 @@ using Facing = Bubble::Facing;
 const Story<Step3_Tummox> Step3_Tummox::story =
     Story<Step3_Tummox>{
         {"rattle", carry("rattle").to("baby").askedBy("hintB").showingIt().showingWhere(),
-         [](auto& level) { level.turn("baby", "rattle", "SOUND_RATTLE"); }},
+         turns("baby", "rattle", "SOUND_RATTLE")},
         {"torch", carry("torch").to("baby").showingWhere(),
          [](auto& level) {
            level.turn("baby", "torch");
@@ -21,7 +21,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.liesDown();
            level.asks("baby2");
          }},
-        {"baby2", press("hitBaby"), [](auto& level) { level.turn("tummy", "dress_up"); }},
+        {"baby2", press("hitBaby"), turns("tummy", "dress_up")},
         {"baby3", press("hitBaby"),
          [](auto& level) {
            level.turn("baby", "rub_hand");
@@ -29,7 +29,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
          }},
         {"stethoscope", carry("stethoscope").into("spot#").everywhere().eachScoring().showingIt(),
          [](auto& level) { level.isHeard(); }},
-        {"baby4", press("hitBaby"), [](auto& level) { level.turn("tummy", "dress_down"); }},
+        {"baby4", press("hitBaby"), turns("tummy", "dress_down")},
         {"baby5", press("baby"),
          [](auto& level) {
            level.sitsUp("tense");
@@ -37,7 +37,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
          }},
 
         {"baby", pick("baby").as("Dbaby_pain").withoutPlace().askedBy("hintB").showingIt(),
-         [](auto& level) { level.turn("baby", "blank"); }},
+         turns("baby", "blank")},
 
         // --- medicine
         {"baby6", press("baby"),
@@ -45,8 +45,8 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.liesDown();
            level.asks("baby7");
          }},
-        {"baby7", press("hitBaby"), [](auto& level) { level.turn("tummy", "dress_up"); }},
-        {"injection", press("injection"), [](auto& level) { level.turn("injection", "is filled"); }},
+        {"baby7", press("hitBaby"), turns("tummy", "dress_up")},
+        {"injection", press("injection"), turns("injection", "is filled")},
         {"injection1", carry("injection").to("hitBaby").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby", "injection");
@@ -64,20 +64,19 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.turn("baby", "normal_sleep");
            level.asks("baby8");
          }},
-        {"baby8", press("hitBaby"), [](auto& level) { level.turn("tummy", "normal_dress_down"); }},
+        {"baby8", press("hitBaby"), turns("tummy", "normal_dress_down")},
         {"baby9", press("baby"),
          [](auto& level) {
            level.sitsUp("normal");
            level.pemsy.wish("toy");
          }},
-        {"toy", carry("toy").to("baby").askedBy("hintB").showingWhere(),
-         [](auto& level) { level.turn("baby", "toy", "SOUND_TOY"); }},
+        {"toy", carry("toy").to("baby").askedBy("hintB").showingWhere(), turns("baby", "toy", "SOUND_TOY")},
         {"syrup", press("syrup").keepingTheWish(),
          [](auto& level) {
            level.turn("syrup", "open");
            level.turn("hint.hint", "syrup1");
          }},
-        {"syrup1", press("syrup"), [](auto& level) { level.turn("syrup", "pours"); }},
+        {"syrup1", press("syrup"), turns("syrup", "pours")},
         {"spoon", carry("spoon").to("baby").showingWhere(),
          [](auto& level) {
            level.busy = true;
@@ -127,8 +126,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
           if (level.doctor.bubble.shows("baby7")) return level.asks("injection");
           level.says("stethoscope1", [&level] { level.asks("baby3"); });
         }}}}},
-    {"bodyBabyRubthehand_487",
-     {{50, {turnsTo("aches"), [](auto& level, auto&) { level.turn("baby", "cry_sleep", "SOUND_CRY"); }}}}},
+    {"bodyBabyRubthehand_487", {{50, {turnsTo("aches"), turns("baby", "cry_sleep", "SOUND_CRY")}}}},
     {"bodyBabycrying_490",
      {{20, {repeats(3), [](auto& level, auto&) { level.isToBeHeard("stethoscope_sleep"); }}}}},
     {"Heard", {{1, {[](auto& level, auto&) {
@@ -156,7 +154,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
         [](auto& level, auto&) { level.giveBack("toy", "baby"); }}}}},
     {"dropsyrup_462",
      {{10, {plays("SOUND_SYRUPDROP")}},
-      {24, {silences("SOUND_SYRUPDROP"), [](auto& level, auto&) { level.turn("spoon", "full"); }}},
+      {24, {silences("SOUND_SYRUPDROP"), turns("spoon", "full")}},
       {34, {turnsTo("shut"), asksFor("spoon")}}}},
     {"bodyBabysyruponpemsymouth_517",
      {{15, {plays("SOUND_SYRUPDRINK")}},

@@ -86,14 +86,14 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.turn("hitOil", "dressed");
        level.pemsy.wish("dress");
      }},
-    {"dress", press("hitOil"), [](auto& level) { level.turn("hitOil", "dress_up"); }},
-    {"oil", carry("oil").to("hitOil").showingWhere(), [](auto& level) { level.turn("hitOil", "drop_oil"); }},
+    {"dress", press("hitOil"), turns("hitOil", "dress_up")},
+    {"oil", carry("oil").to("hitOil").showingWhere(), turns("hitOil", "drop_oil")},
     {"rub_oil", rub("hitOil.Boil#", 3).everywhere(),
      [](auto& level) {
        level.turn("hitOil", "shining");
        level.turn("baby", "laugh_sleep", "SOUND_LAUGH");
      }},
-    {"dress1", press("hitOil"), [](auto& level) { level.turn("hitOil", "dress_down"); }},
+    {"dress1", press("hitOil"), turns("hitOil", "dress_down")},
     {"baby1", press("baby"),
      [](auto& level) {
        level.sitsUp("normal");
@@ -153,8 +153,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.busy = true;
        level.turn("baby", "eat_yogurt");
      }},
-    {"Bglass1", carry("Bglass").as("Dglass").into("baby"),
-     [](auto& level) { level.turn("baby", "water_table", "SOUND_DRINK"); }},
+    {"Bglass1", carry("Bglass").as("Dglass").into("baby"), turns("baby", "water_table", "SOUND_DRINK")},
     {"bspoon",
      carry("Bspoon")
          .as("Dspoon")
@@ -191,11 +190,9 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     // and syrup comes last.
     {"syrup", carry("syrup").to("Bsyrup"), clears("Bsyrup", "sspoon")},
     {"sspoon", carry("sspoon").to("Bsspoon"), clears("Bsspoon", "syrup1")},
-    {"syrup1", press("Bsyrup"), [](auto& level) { level.turn("Bsyrup", "pours"); }},
-    {"sspoon1", carry("Bsspoon").as("Dsspoon").into("baby"),
-     [](auto& level) { level.turn("baby", "syrup"); }},
-    {"Bglass2", carry("Bglass").as("Dglass").into("baby"),
-     [](auto& level) { level.turn("baby", "water_table", "SOUND_DRINK"); }},
+    {"syrup1", press("Bsyrup"), turns("Bsyrup", "pours")},
+    {"sspoon1", carry("Bsspoon").as("Dsspoon").into("baby"), turns("baby", "syrup")},
+    {"Bglass2", carry("Bglass").as("Dglass").into("baby"), turns("baby", "water_table", "SOUND_DRINK")},
     {"Bsyrup", carry("Bsyrup").as("Dsyrup").to("syrup"), clears("syrup", "Bsspoon")},
     {"Bsspoon", carry("Bsspoon").as("Dsspoon").to("sspoon"), clears("sspoon", "Bglass")},
     {"Bglass", carry("Bglass").as("Dglass").to("glass"), clears("glass", "table1")},
@@ -333,9 +330,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
        {[](auto& level, auto&) { level.places.fill("Bbook"); }, wishes("book1"),
         turnsTo("sleep_book_loop")}}}},
     {"clockanimation2_598",
-     {{125,
-       {silences("SOUND_SLEEPSOUND"), [](auto& level, auto&) { level.turn("baby", "eyes_open"); },
-        turnsTo("day")}}}},
+     {{125, {silences("SOUND_SLEEPSOUND"), turns("baby", "eyes_open"), turnsTo("day")}}}},
     {"bodyBabydressupstep4eyesopen_686", {{9, {plays("SOUND_YAWN"), turnsTo("yawing_sleep")}}}},
     {"bodyBabydressupstep4yawinganimation_687", {{17, {wishes("lamp1"), turnsTo("sleep_final")}}}},
     {"bodyBabymovehandonstomach2_690", {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
