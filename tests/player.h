@@ -27,6 +27,7 @@ class Player {
 
  private:
   bool act();
+  bool sees(const framework::Rule& rule) const;
   bool start(const framework::Rule& rule);
   void decide(const std::string& what);
   void miss();
