@@ -138,8 +138,16 @@ Wisher::Wisher(Level& level, const Manner& manner)
   }
   patience.glances = manner.glances;
   patience.countsOn = manner.waits == Manner::Waits::fromWishToWish;
-  bubble.closed = [this] { patience.stop(); };
+  bubble.closed = [this, &level, comforted = manner.comforted] {
+    patience.stop();
+    if (!comforted.empty()) level.changeMood(patience.who, comforted);
+  };
   patience.stop();
+}
+
+void Wisher::is(const std::string& who) {
+  patience.who = who;
+  patience.restart();
 }
 
 void Wisher::wish(const std::string& picture) {

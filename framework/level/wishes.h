@@ -117,11 +117,13 @@ struct Wisher {
     int delay;  // of the bubble
     Patience::Frames patience;
     Moods whileWaiting, afterAMiss = framework::afterAMiss;
-    Moods glances = {};  // while the bubble is closed
+    Moods glances = {};    // while the bubble is closed
+    Moods comforted = {};  // as it closes
     Waits waits = Waits::whileOpen;
   };
   Wisher(Level& level, const Manner& manner);
 
+  void is(const std::string& who);           // another of the clips that show them
   void wish(const std::string& picture);     // in a bubble that opens by itself
   void thinkOf(const std::string& picture);  // in one that still has to be called
 

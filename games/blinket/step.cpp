@@ -15,11 +15,6 @@ const Moods frowningAtAMiss = {{"normal", "tense", ""}, {"ExpNormal*", "ExpTense
 
 }  // namespace
 
-Deed lift(const std::string& who) { return pick(who).withoutPlace(); }
-Deed putDown(const std::string& who, const std::string& where) {
-  return carry(who).withoutPlace().into(where).evenLate();
-}
-
 Step_Blinket::Step_Blinket(const stage::ClipArt& art, const Numbers& numbers)
     : Level(art,
             {.seconds = numbers.seconds,
@@ -45,23 +40,14 @@ Step_Blinket::Pemsy::Pemsy(Step_Blinket& level, const std::string& who)
                      .whileWaiting = whileWaitingInAnyPose,
                      .afterAMiss = afterAMissInAnyPose}) {}
 
-void Step_Blinket::Pemsy::is(const std::string& who) {
-  patience.who = who;
-  patience.restart();
-}
-
 Step_Blinket::GrownUp::GrownUp(Step_Blinket& level, const Manner& manner)
     : Wisher(level, {.who = manner.who,
                      .bubble = manner.bubble,
                      .delay = manner.delay,
                      .patience = {.watch = manner.patience, .step = manner.patience},
                      .whileWaiting = frowning,
-                     .afterAMiss = frowningAtAMiss}) {
-  bubble.closed = [this, &level] {
-    patience.stop();
-    level.changeMood(patience.who, content);
-  };
-}
+                     .afterAMiss = frowningAtAMiss,
+                     .comforted = content}) {}
 
 Voices Step_Blinket::pemsysVoices(std::vector<Voice> kept) {
   kept.insert(kept.end(), {{"watch*", "SOUND_WATCH"},

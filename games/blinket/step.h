@@ -2,10 +2,6 @@
 
 #include "framework/level/scripts.h"
 
-// Who or what is lifted stays in hand until it is where it should be.
-framework::Deed lift(const std::string& who);
-framework::Deed putDown(const std::string& who, const std::string& where);
-
 // What the levels of Blinket have in common: who wishes does it in a bubble of their own, a panel may praise
 // in the middle of a level, and a coin flies from there to the count of stars.
 class Step_Blinket : public framework::Level {
@@ -20,7 +16,6 @@ class Step_Blinket : public framework::Level {
 
   struct Pemsy : framework::Wisher {  // in the bubble bubbleH
     explicit Pemsy(Step_Blinket& level, const std::string& who = "pemsy");
-    void is(const std::string& who);  // another of the clips that show her
   };
   struct GrownUp : framework::Wisher {
     struct Manner {

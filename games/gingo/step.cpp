@@ -42,12 +42,6 @@ const Moods comforted = {{"no", "normal", ""},  {"watch", "normal", ""}, {"tense
 
 }  // namespace
 
-Deed lift(const std::string& who, const std::string& twin) { return pick(who).as(twin).withoutPlace(); }
-
-Deed putDown(const std::string& who, const std::string& where) {
-  return carry(who).withoutPlace().into(where).evenLate();
-}
-
 Deed takeOff(const std::string& thing) { return pick(thing).withoutPlace().keepingTheWish().showingIt(); }
 
 Step_Gingo::Step_Gingo(const stage::ClipArt& art, int barPerSuccess)
@@ -70,17 +64,8 @@ Voices Step_Gingo::pemsysVoices(std::vector<Voice> kept) {
   return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB"}, kept};
 }
 
-Step_Gingo::Person::Person(Step_Gingo& level, Manner manner) : Wisher(level, manner) {
-  bubble.closed = [this, &level] {
-    patience.stop();
-    level.changeMood(patience.who, comforted);
-  };
-}
-
-void Step_Gingo::Person::is(const std::string& who) {
-  patience.who = who;
-  patience.restart();
-}
+Step_Gingo::Person::Person(Step_Gingo& level, Manner manner)
+    : Wisher(level, (manner.comforted = comforted, manner)) {}
 
 Step_Gingo::Pemsy::Pemsy(Step_Gingo& level, const std::string& who, int delay)
     : Person(level, {.who = who,

@@ -2,9 +2,7 @@
 
 #include "framework/level/scripts.h"
 
-// People, and what they had on or in their hands, stay in hand until they are where they should be.
-framework::Deed lift(const std::string& who, const std::string& twin);
-framework::Deed putDown(const std::string& who, const std::string& where);
+// What somebody had on or in their hands stays in hand until it is where it should be.
 framework::Deed takeOff(const std::string& thing);
 
 // What the levels of Gingo have in common: no clock runs, and whoever wishes does it in a bubble of their
@@ -19,7 +17,6 @@ class Step_Gingo : public framework::Level {
   // They lose patience only over an open bubble, and are comforted when it closes.
   struct Person : framework::Wisher {
     Person(Step_Gingo& level, Manner manner);
-    void is(const std::string& who);  // another of the clips that show them
   };
   struct Pemsy : Person {
     Pemsy(Step_Gingo& level, const std::string& who, int delay = 5);

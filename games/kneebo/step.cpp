@@ -45,12 +45,9 @@ Step_Kneebo::GrownUp::GrownUp(Step_Kneebo& level, const std::string& who, const 
                      .patience = {.watch = patience, .step = patience},
                      .whileWaiting = saddened,
                      .afterAMiss = saddenedByAMiss,
+                     .comforted = cheeredUp,
                      .waits = Manner::Waits::fromTheCall}) {
   this->patience.refusal = std::move(refusal);
-  this->bubble.closed = [this, &level] {
-    this->patience.stop();
-    level.cheerUp(*this);
-  };
 }
 
 void Step_Kneebo::cheerUp(const GrownUp& who) { changeMood(who.patience.who, cheeredUp); }

@@ -32,9 +32,4 @@ Step_Rashby::Pemsy::Pemsy(Step_Rashby& level, const std::string& who, int patien
                      .whileWaiting = whileWaitingInAnyPose,
                      .afterAMiss = afterAMissInAnyPose}) {}
 
-void Step_Rashby::Pemsy::is(const std::string& who) {
-  patience.who = who;
-  patience.restart();
-}
-
 bool Step_Rashby::staysInHand() const { return wanted() && keptWhileAskedFor_.contains(carrying.place()); }

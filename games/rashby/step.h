@@ -25,7 +25,6 @@ class Step_Rashby : public framework::Level {
   // "ExpTenseTable" to "ExpSobbingTable".
   struct Pemsy : framework::Wisher {
     Pemsy(Step_Rashby& level, const std::string& who, int patience, int bubbleDelay = 5);
-    void is(const std::string& who);  // another of the clips that show her
   };
 
   framework::Ending closingScene;

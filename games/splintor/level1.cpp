@@ -5,7 +5,6 @@ using namespace framework;
 namespace {
 
 // She wishes to be somewhere else, and stays in hand until she is there.
-Deed lift(const std::string& pemsy) { return pick(pemsy).as("Dbaby").withoutPlace(); }
 Deed putDown(const std::string& place) { return carry("baby").withoutPlace().to(place).evenLate(); }
 
 const auto comesAlong = [](auto& level, auto& pemsy) {
@@ -18,21 +17,21 @@ const auto comesAlong = [](auto& level, auto& pemsy) {
 const Story<Step1_Splintor> Step1_Splintor::story = {
     // These two in one order or the other
     {"h_book", carry("book").to("sofapemsy"), turns("sofapemsy", "readbook", "SOUND_SHORTLAUGH")},
-    {"h_piano", lift("sofapemsy"), comesAlong},
+    {"h_piano", lift("sofapemsy", "Dbaby"), comesAlong},
     {"h_piano", putDown("droppianopemsy"),
      [](auto& level) {
        level.isAt("pianopemsy", "playpiano");
        level.play("SOUND_PIANO");
      }},
-    {"h_sofa", lift("pianopemsy"), comesAlong},
+    {"h_sofa", lift("pianopemsy", "Dbaby"), comesAlong},
     {"h_sofa", putDown("dropsofapemsy"),
      [](auto& level) {
        level.isAt("sofapemsy");
        level.wish("h_book");
      }},
 
-    {"h_askball", lift("sofapemsy").unless("sofapemsy:blank"), comesAlong},
-    {"h_askball", lift("pianopemsy").unless("pianopemsy:blank"), comesAlong},
+    {"h_askball", lift("sofapemsy", "Dbaby").unless("sofapemsy:blank"), comesAlong},
+    {"h_askball", lift("pianopemsy", "Dbaby").unless("pianopemsy:blank"), comesAlong},
     {"h_askball", putDown("dropballpemsy"),
      [](auto& level) {
        level.isAt("ballpemsy");
@@ -48,7 +47,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
      [](auto& level) { level.think("h_paintthink"); }},
 
     // She draws her doll.
-    {"h_paintstand", lift("ballpemsy"),
+    {"h_paintstand", lift("ballpemsy", "Dbaby"),
      [](auto& level, auto& pemsy) {
        comesAlong(level, pemsy);
        level.turn("Dbaby", "withdoll");
@@ -68,7 +67,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
     {"h_pen", carry("pickpen").as("Dpen").to("paintpemsy"), turns("paintpemsy", "lookdoll")},
 
     // But where are her paints?
-    {"h_askdrawer", lift("paintpemsy"), comesAlong},
+    {"h_askdrawer", lift("paintpemsy", "Dbaby"), comesAlong},
     {"h_askdrawer", putDown("dropdrawerpemsy"),
      [](auto& level) {
        level.isAt("drawerpemsy");
@@ -86,7 +85,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.object("pillow11").visible = true;
        level.wish("h_table");
      }},
-    {"h_table", lift("drawerpemsy"), comesAlong},
+    {"h_table", lift("drawerpemsy", "Dbaby"), comesAlong},
     {"h_table", putDown("droptablepemsy"),
      [](auto& level) {
        level.isAt("tablepemsy", "trypick");

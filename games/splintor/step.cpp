@@ -83,11 +83,6 @@ Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int pa
                      .afterAMiss = takenAmiss,
                      .glances = glancing}) {}
 
-void Step_Splintor::Pemsy::is(const std::string& who) {
-  patience.who = who;
-  patience.restart();
-}
-
 Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, int patienceLasts,
                                 int bubbleDelay, Manner::Waits waits)
     : Wisher(level, {.who = who,
@@ -96,12 +91,8 @@ Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, in
                      .patience = {.watch = patienceLasts, .step = patienceLasts},
                      .whileWaiting = frowning,
                      .afterAMiss = frowningAtAMiss,
-                     .waits = waits}) {
-  bubble.closed = [this, &level] {
-    patience.stop();
-    level.changeMood(patience.who, comforted);
-  };
-}
+                     .comforted = comforted,
+                     .waits = waits}) {}
 
 void Step_Splintor::GrownUp::asks(const std::string& who, stage::Point place, Bubble::Facing facing) {
   patience.who = who;

@@ -22,7 +22,6 @@ class Step_Splintor : public framework::Level {
   class Pemsy : public framework::Wisher {
    public:
     Pemsy(Step_Splintor& level, const std::string& who, int patience);
-    void is(const std::string& who);  // another of the clips that show her
   };
 
   // Her mother or the doctor, whoever `asks` now.

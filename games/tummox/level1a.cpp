@@ -6,7 +6,7 @@ using Facing = Bubble::Facing;
 namespace {
 
 // Wherever it hurts her, she is lifted to be carried to the open bathroom.
-Wish<Step1A_Tummox> lift(const std::string& who) {
+Wish<Step1A_Tummox> lifting(const std::string& who) {
   return {"bathroom",
           pick(who).as("Dbaby_pain").withoutPlace().showingIt().when("bathroom:open").unless(who + ":blank"),
           [who](auto& level) { level.turn(who, "blank"); }};
@@ -36,13 +36,13 @@ const Story<Step1A_Tummox> Step1A_Tummox::story =
            level.sitsOn("bee", "baby_play");
            level.play("SOUND_BEE");
          }},
-        lift("baby_floor"),
-        lift("bee"),
+        lifting("baby_floor"),
+        lifting("bee"),
 
         // Then water, and she is worn out.
         {"water", press("water"), turns("water", "pours")},
         {"glass", carry("glass").to("baby"), turns("baby", "water", "SOUND_DRINK")},
-        lift("baby"),
+        lifting("baby"),
     }
         .with(trip({}));
 

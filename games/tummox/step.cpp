@@ -65,11 +65,6 @@ Step_Tummox::Pemsy::Pemsy(Step_Tummox& level, const Numbers& numbers)
                      .whileWaiting = with(numbers.kin, losingPatience),
                      .afterAMiss = with(numbers.kin, takenAmiss)}) {}
 
-void Step_Tummox::Pemsy::is(const std::string& who) {
-  patience.who = who;
-  patience.restart();
-}
-
 void Step_Tummox::Pemsy::wish(const std::string& picture) {
   bubble.hide();
   Wisher::wish(picture);

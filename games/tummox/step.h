@@ -25,7 +25,6 @@ class Step_Tummox : public framework::Level {
   // She goes from "normal" over "watch" and "tense" to "sob".
   struct Pemsy : framework::Wisher {
     Pemsy(Step_Tummox& level, const Numbers& numbers);
-    void is(const std::string& who);        // another of the clips that show her
     void wish(const std::string& picture);  // whatever her bubble still shows
   } pemsy;
 
