@@ -1,0 +1,97 @@
+// film GAME LEVEL FOLDER [EVERY [FROM TO]]: plays a level by itself, slowly, and writes every so-manieth
+// frame as a picture, and to log.txt each deed and each sound. What jumps or hides a face, is seen here.
+#include <filesystem>
+#include <fstream>
+#include <iomanip>
+#include <iostream>
+
+#include "art/shell.h"
+#include "framework/game.h"
+#include "shell/modules.h"
+#include "stage/painter.h"
+#include "tests/player.h"
+#include "tools/png.h"
+
+namespace {
+
+using namespace stage;
+
+constexpr int rest = 30;  // after each deed, so that what follows is seen
+
+std::ofstream diary;
+
+void tell(const std::string& what) { diary << std::setw(5) << Stage::the().frames() << " " << what << "\n"; }
+
+struct Sounding : Channel {
+  explicit Sounding(std::string name) : name(std::move(name)) {}
+  double position() const override { return 0; }
+  void setVolume(double) override {}
+  void stop() override { tell("  stop " + name); }
+  const std::string name;
+};
+
+struct Listener : Host {
+  std::shared_ptr<Channel> play(const Recording& recording, int, double volume) override {
+    tell("  play " + recording.name + " at " + std::to_string(volume));
+    return std::make_shared<Sounding>(recording.name);
+  }
+};
+
+}  // namespace
+
+int main(int count, char** words) try {
+  if (count != 4 && count != 5 && count != 7)
+    throw std::runtime_error("film GAME LEVEL FOLDER [EVERY [FROM TO]]");
+  const std::string name = words[1];
+  const std::filesystem::path folder = words[3];
+  const long every = count > 4 ? std::stol(words[4]) : 6;
+  const long from = count > 5 ? std::stol(words[5]) : 0, to = count > 5 ? std::stol(words[6]) : 1000000;
+  std::filesystem::create_directories(folder);
+  diary.open(folder / "log.txt");
+
+  shell::loadModule(shell::programFolder() / (name + ".so"));
+  Listener host;
+  Stage stage(host);
+  const auto module = framework::makeGame(name);
+  auto& game = dynamic_cast<framework::Game&>(*module);
+  stage.root().add(module);
+  module->setPortal();
+  module->Main();
+  game.state.currentLevel = std::stoi(words[2]);
+  game.startLevel();
+  stage.root()
+      .make<Image>(shell::art().picture("popup/back"))
+      .moveTo({44, 436});  // the launcher's, always on top
+
+  auto* level = findLevel(stage.root());
+  if (!level) throw std::runtime_error("this level has no story to play by");
+  const auto kept = level->shared_from_this();
+  const auto show = [&] {
+    const long frame = stage.frames();
+    if (frame % every || frame < from || frame > to) return;
+    Pixels picture(800, 480, 0xffffffff);
+    drawOver(stage.root(), picture, {});
+    writePng(picture, folder / (std::to_string(100000 + frame).substr(1) + ".png"));
+  };
+  Player player(*level);
+  player.beforeEachDeed = [&] { tell(player.doing()); };
+  const auto over = [&] { return !level->onStage() || game.state.levelup; };
+  for (int frames = 20000; frames > 0 && !over(); --frames) {
+    const std::string before = player.doing();
+    player.win(1);
+    show();
+    if (player.doing() == before || player.doing().starts_with("rubbing")) continue;
+    for (int i = 0; i < rest && !over(); ++i) {
+      stage.frame();
+      show();
+    }
+  }
+  for (int i = 0; i < 60; ++i) {
+    stage.frame();
+    show();
+  }
+  std::cout << level->bar.points << " points, " << level->clock.left() << " s left\n";
+} catch (const std::exception& e) {
+  std::cerr << e.what() << "\n";
+  return 1;
+}
