@@ -40,6 +40,11 @@ const Moods frowningAtAMiss = {{"normal", "tense", ""}, {"normal_*", "tense_*", 
 const Moods comforted = {{"no", "normal", ""},  {"watch", "normal", ""}, {"tense", "normal", ""},
                          {"sob", "normal", ""}, {"cry", "normal", ""},   {"tense_*", "normal_*", ""}};
 
+Wisher::Manner comfortedAtTheEnd(Wisher::Manner manner) {
+  manner.comforted = comforted;
+  return manner;
+}
+
 }  // namespace
 
 Deed takeOff(const std::string& thing) { return pick(thing).withoutPlace().keepingTheWish().showingIt(); }
@@ -65,7 +70,7 @@ Voices Step_Gingo::pemsysVoices(std::vector<Voice> kept) {
 }
 
 Step_Gingo::Person::Person(Step_Gingo& level, Manner manner)
-    : Wisher(level, (manner.comforted = comforted, manner)) {}
+    : Wisher(level, comfortedAtTheEnd(std::move(manner))) {}
 
 Step_Gingo::Pemsy::Pemsy(Step_Gingo& level, const std::string& who, int delay)
     : Person(level, {.who = who,
