@@ -53,6 +53,7 @@ struct Library::Contents {
   const Picture* needPart(const FigureArt& figure, const std::string& is, pugi::xml_node where) const;
   FigurePart readPart(pugi::xml_node node, const FigureArt& figure, const std::string& holder);
   FigurePart readPose(pugi::xml_node node, const FigureArt& figure);
+  Face readFace(pugi::xml_node node, const FigureArt& figure);
   Swaps readSwaps(pugi::xml_node node, const FigureArt& figure);
   Worn readWorn(pugi::xml_node node, const FigureArt& figure);
   const FigureArt& readFigure(pugi::xml_node node);

@@ -50,7 +50,7 @@ void FigureArt::swap(Swaps more) {
 }
 
 Figure::Figure(const Library& library, const FigureArt& art, Acting acting)
-    : library_(library), art_(art), acting_(std::move(acting)), calmFace_(acting_.face) {
+    : library_(library), art_(art), acting_(std::move(acting)), felt_(acting_.face) {
   begin(acting_.gesture);
   wear(wornNow());
 }
@@ -77,7 +77,7 @@ void Figure::wear(const std::string& words) {
   faceHolder_ = nullptr;
   const auto pose = art_.poses.find(acting_.pose);
   if (pose != art_.poses.end()) build(*this, pose->second);
-  face_.clear();
+  shown_.clear();
   move();
 }
 
@@ -115,14 +115,25 @@ void Figure::build(Object& holder, const FigurePart& part) {
   holder.add(std::move(joint));
 }
 
-void Figure::setFace(const std::string& face) {
-  if (!faceHolder_ || face == face_) return;
-  const auto found = art_.faces.find(face);
-  if (found == art_.faces.end()) return;
-  face_ = face;
+// Whoever feels something keeps that face and only moves it as the gesture does.
+void Figure::setFace(const std::string& gesturesFace) {
+  const std::string shown = felt_ + " " + gesturesFace;
+  if (!faceHolder_ || shown == shown_) return;
+  shown_ = shown;
+  const auto felt = art_.faces.find(felt_), brought = art_.faces.find(gesturesFace);
+  if (felt == art_.faces.end()) return;
+  Face face = felt->second;
+  if (brought != art_.faces.end()) {
+    const auto moves = brought->second.moves;
+    if (felt_ == "normal")
+      face = brought->second;
+    else if (moves)
+      face.*moves = brought->second.*moves;
+  }
   while (!faceHolder_->children().empty()) faceHolder_->remove(*faceHolder_->children().back());
-  for (const Picture* feature : found->second)
-    if (const Picture* picture = swapped(art_.swaps, feature)) faceHolder_->make<Image>(picture);
+  for (const auto feature : {&Face::eyes, &Face::brows, &Face::mouth, &Face::extra})
+    for (const Picture* part : face.*feature)
+      if (const Picture* picture = swapped(art_.swaps, part)) faceHolder_->make<Image>(picture);
 }
 
 void Figure::begin(const Gesture* gesture) {
@@ -140,7 +151,7 @@ void Figure::followMood() {
     const Mood* mood = library_.mood(label);
     const Gesture* gesture = acting_.gesture ? acting_.gesture : mood ? mood->gesture : nullptr;
     if (gesture != gesture_) begin(gesture);
-    calmFace_ = mood ? mood->face : art_.faces.contains(label) ? label : acting_.face;
+    felt_ = mood ? mood->face : art_.faces.contains(label) ? label : acting_.face;
     return;
   }
 }
@@ -165,7 +176,7 @@ void Figure::reached(int) {
 }
 
 void Figure::move() {
-  std::string face = calmFace_;
+  std::string face;
   const double t = double(frame() - 1) / length();
   static const Gesture still;
   for (auto& track : (gesture_ ? gesture_ : &still)->tracks) {

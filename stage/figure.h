@@ -29,10 +29,16 @@ struct Worn {
   std::map<std::string, Posture, std::less<>> still;
 };
 
+struct Face {
+  using Feature = std::vector<const Picture*>;
+  Feature eyes, brows, mouth, extra;
+  Feature Face::*moves = nullptr;  // all that it changes in another face, such as the mouth that talks
+};
+
 struct FigureArt {
   std::string name, pictures;  // where its pictures are
   std::map<std::string, FigurePart, std::less<>> poses;
-  std::map<std::string, std::vector<const Picture*>, std::less<>> faces;  // eyes, brows, mouth, extras
+  std::map<std::string, Face, std::less<>> faces;
   std::map<std::string, Worn, std::less<>> wardrobe;
   std::string wears;  // always
   Swaps swaps;        // what sets it apart from whom it is like; clothes go before
@@ -87,7 +93,7 @@ class Figure : public Clip {
 
   void wear(const std::string& words);
   void build(Object& holder, const FigurePart& part);
-  void setFace(const std::string& face);
+  void setFace(const std::string& gesturesFace);
   void begin(const Gesture* gesture);
   void followMood();
   std::string wornNow();
@@ -97,7 +103,7 @@ class Figure : public Clip {
   const FigureArt& art_;
   const Acting acting_;
   const Gesture* gesture_ = nullptr;
-  std::string calmFace_, face_;  // when the gesture has none of its own, and now
+  std::string felt_, shown_;  // what was asked for, and what the gesture makes of it
   std::string wears_;
   std::vector<Worn> worn_;
   Object* faceHolder_ = nullptr;

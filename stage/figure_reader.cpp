@@ -93,6 +93,19 @@ Worn Library::Contents::readWorn(pugi::xml_node node, const FigureArt& figure) {
   return worn;
 }
 
+Face Library::Contents::readFace(pugi::xml_node node, const FigureArt& figure) {
+  Face face;
+  const std::string_view moves = node.attribute("moves").value();
+  const std::pair<const char*, Face::Feature Face::*> features[] = {
+      {"eyes", &Face::eyes}, {"brows", &Face::brows}, {"mouth", &Face::mouth}, {"extra", &Face::extra}};
+  for (auto& [name, feature] : features) {
+    if (moves == name) face.moves = feature;
+    for (auto& is : readWords(node.attribute(name).value()))
+      (face.*feature).push_back(needPart(figure, is, node));
+  }
+  return face;
+}
+
 const FigureArt& Library::Contents::readFigure(pugi::xml_node node) {
   const std::string name = node.attribute("name").value();
   if (const auto done = figures.find(name); done != figures.end()) return done->second;
@@ -110,13 +123,8 @@ const FigureArt& Library::Contents::readFigure(pugi::xml_node node) {
   figure.swap(readSwaps(node, figure));
   for (auto pose : node.children("pose"))
     figure.poses[pose.attribute("name").value()] = readPose(pose, figure);
-  for (auto face : node.children("face")) {
-    auto& pictures = figure.faces[face.attribute("name").value()];
-    pictures.clear();
-    for (const char* feature : {"eyes", "brows", "mouth", "extra"})
-      for (auto& is : readWords(face.attribute(feature).value()))
-        pictures.push_back(needPart(figure, is, face));
-  }
+  for (auto face : node.children("face"))
+    figure.faces[face.attribute("name").value()] = readFace(face, figure);
   for (auto worn : node.children("worn"))
     figure.wardrobe[worn.attribute("name").value()] = readWorn(worn, figure);
   return figure;

@@ -54,6 +54,25 @@ TEST_F(FigureTest, EveryNewPoseShowsTheMoodTheLevelSetBefore) {
   EXPECT_TRUE(has(people, "pemsy/mouth-wobble"));
 }
 
+TEST_F(FigureTest, GesturesMoveTheFaceThatWasAskedForWithoutChangingTheMood) {
+  const auto seenDuring = [&](Clip& talk, const std::string& picture) {
+    bool seen = false;
+    for (int frame = 0; frame < 24; ++frame, stage.frame()) seen = seen || has(talk, picture);
+    return seen;
+  };
+  Clip& talk =
+      show("<pemsy face='worried' does='talk' length='24'/><mother does='talk' length='24' mood='head'/>",
+           "<clip name='head' is='MoodNames'/>")
+          .clip("people");
+  EXPECT_TRUE(seenDuring(talk, "pemsy/mouth-o")) << "she speaks";
+  EXPECT_TRUE(seenDuring(talk, "people/mouth-smile")) << "who feels nothing in particular is friendly";
+  EXPECT_FALSE(seenDuring(talk, "pemsy/mouth-smile") || seenDuring(talk, "pemsy/brows-soft"));
+  talk.parent()->clip("head").stopAt("sobbing");
+  stage.frame();
+  EXPECT_TRUE(seenDuring(talk, "people/mouth-o") && seenDuring(talk, "people/tears"));
+  EXPECT_FALSE(seenDuring(talk, "people/mouth-smile"));
+}
+
 TEST_F(FigureTest, WhatIsPutOnStaysOnInEveryPoseUntilItIsTakenOff) {
   Clip& baby = show("<pemsy pose='sits' frames='1'/><pemsy pose='stands' frames='2'/><tovik x='100'/>",
                     "<clip name='pemsyWears' is='Worn'/>");
