@@ -83,14 +83,15 @@ void Figure::wear(const std::string& words) {
 
 void Figure::build(Object& holder, const FigurePart& part) {
   auto joint = std::make_shared<Object>();
-  Joint built{joint.get(), part.posture, false};
+  Joint built{joint.get(), part.posture, part.posture, false};
+  built.rest.rotation = part.rest.value_or(part.posture.rotation);
   const Picture* picture = swapped(art_.swaps, part.picture);
   for (auto& worn : worn_) {
     if (worn.swaps.contains(part.picture)) picture = worn.swaps.at(part.picture);
     if (const auto still = worn.still.find(part.name); still != worn.still.end())
-      built.pose.rotation = still->second.rotation, built.still = true;
+      built.pose.rotation = built.rest.rotation = still->second.rotation, built.still = true;
   }
-  setJoint(*joint, built.pose);
+  setJoint(*joint, built.rest);
 
   const auto buildParts = [&](bool behind) {
     for (auto& held : part.parts)
@@ -140,7 +141,7 @@ void Figure::begin(const Gesture* gesture) {
   gesture_ = gesture;
   // Two frames at least: who stands still has to notice what is worn now, too.
   beginAnew(timeline(std::max(2, acting_.length ? acting_.length : gesture ? gesture->length : 0)));
-  for (auto& [name, joint] : joints_) setJoint(*joint.object, joint.pose);
+  for (auto& [name, joint] : joints_) setJoint(*joint.object, joint.rest);
 }
 
 void Figure::followMood() {

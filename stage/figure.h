@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,7 +15,8 @@ struct FigurePart {
   std::string name;
   const Picture* picture = nullptr;
   Posture posture;
-  bool behind = false;  // drawn behind its holder's own picture
+  std::optional<double> rest;  // its turn while no gesture moves it, if that differs
+  bool behind = false;         // drawn behind its holder's own picture
   std::vector<FigurePart> parts;
 
   FigurePart* find(std::string_view wanted);  // itself or a part of it
@@ -87,7 +89,7 @@ class Figure : public Clip {
  private:
   struct Joint {
     Object* object;
-    Posture pose;
+    Posture pose, rest;
     bool still;
   };
 

@@ -60,6 +60,7 @@ FigurePart Library::Contents::readPose(pugi::xml_node node, const FigureArt& fig
     FigurePart* joint = pose.find(change.name());
     if (!joint) fail("no such joint: " + describe(change));
     joint->posture = readPosture(change, joint->posture);
+    if (const auto rest = change.attribute("rest")) joint->rest = rest.as_double();
     joint->behind = change.attribute("behind").as_bool(joint->behind);
     if (change.attribute("without")) joint->picture = nullptr, joint->parts.clear();
     if (const auto is = change.attribute("is")) joint->picture = needPart(figure, is.value(), change);

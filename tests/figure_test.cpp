@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "art/cast.h"
 #include "stage/stage.h"
 #include "stage/things.h"
@@ -28,6 +30,14 @@ class FigureTest : public testing::Test {
     stage.root().add(baby);
     stage.frame();
     return *baby;
+  }
+  static std::vector<Point> placesOf(const std::string& picture, const Object& object) {
+    const auto* image = dynamic_cast<const Image*>(&object);
+    if (image && image->picture->name == picture) return {object.toStage({0, 0})};
+    std::vector<Point> places;
+    for (auto& child : object.children())
+      for (Point place : placesOf(picture, *child)) places.push_back(place);
+    return places;
   }
   static bool has(const Object& object, const std::string& picture) {
     const auto* image = dynamic_cast<const Image*>(&object);
@@ -114,6 +124,23 @@ TEST_F(FigureTest, OneLineMakesAPoseInAllItsMoods) {
   EXPECT_TRUE(has(*table->children()[1], "people/mouth-laugh")) << "who has a face of her own keeps it";
   table->stopAt("after");
   EXPECT_TRUE(table->children().empty());
+}
+
+TEST_F(FigureTest, WhoLiesReachesHerFaceAsIfSheStoodAndElseRestsHerArms) {
+  Clip& people = show("<pemsy does='cry'/><pemsy pose='lies' does='cry'/><pemsy pose='lies' does='breathe'/>")
+                     .clip("people");
+  const auto fromHandsToFace = [&](size_t who) {  // her face is her origin
+    std::vector<double> ways;
+    for (Point hand : placesOf("pemsy/hand", *people.children()[who]))
+      ways.push_back(std::hypot(hand.x, hand.y));
+    return ways;
+  };
+  const auto standing = fromHandsToFace(0), lying = fromHandsToFace(1), resting = fromHandsToFace(2);
+  ASSERT_EQ(lying.size(), 2u);
+  for (size_t hand : {0, 1}) {
+    EXPECT_NEAR(lying[hand], standing[hand], 2);
+    EXPECT_GT(resting[hand], 70);
+  }
 }
 
 }  // namespace
