@@ -103,6 +103,7 @@ void Game::playTransition(std::shared_ptr<Clip> next) {
   Stage::the().host().showPointer(true);
   screen_ = std::move(next);
   if (screen_) add(screen_, 0);
+  Stage::the().newScreen();
 }
 
 Clip& Game::show(const Screen& screen) {
@@ -111,6 +112,7 @@ Clip& Game::show(const Screen& screen) {
     clip->add(std::make_shared<stage::Area>(stage::Rect{0, 0, stage::designWidth, stage::designHeight}), 0);
     over_.push_back(clip);
     add(clip);
+    Stage::the().newScreen();
   } else {
     playTransition(clip);
   }
@@ -121,6 +123,7 @@ Clip& Game::show(const Screen& screen) {
 void Game::closeScreen() {
   remove(*over_.back());
   over_.pop_back();
+  Stage::the().newScreen();
 }
 
 void Game::clearGraphics() {
@@ -242,6 +245,7 @@ void Game::pauseGame() {
     pauseScreen_ = makeScreen(settings.pauseScreen);
     pauseScreen_->add(std::move(still), 0);
     add(pauseScreen_);
+    Stage::the().newScreen();
     state.Paused = true;
   }
   soundController.setMusicVolume(0);
@@ -249,7 +253,7 @@ void Game::pauseGame() {
 }
 
 void Game::closePauseScreen() {
-  if (pauseScreen_) remove(*pauseScreen_);
+  if (pauseScreen_) remove(*pauseScreen_), Stage::the().newScreen();
   pauseScreen_.reset();
   state.Paused = false;
 }

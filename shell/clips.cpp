@@ -21,6 +21,7 @@ void playGame(Clip& bar) {
   if (!launcher) return;
   launcher->object("mc2").removeSelf();
   launcher->object("bar").removeSelf();
+  Stage::the().newScreen();
 }
 
 void letStart(Clip& bar) {

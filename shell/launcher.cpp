@@ -230,11 +230,14 @@ void SWCClass::openExitScreen() {
   Stage::the().tween(patch,
                      {{&Object::x, patch.x, 400}, {&Object::y, patch.y, 240}, {&Object::alpha, 0, 0.9}}, 0.2,
                      Ease::backOut);
+  Stage::the().newScreen();
 }
 
 void SWCClass::removeExitScreen() {
-  if (exitScreen) exitScreen->removeSelf();
+  if (!exitScreen) return;
+  exitScreen->removeSelf();
   exitScreen.reset();
+  Stage::the().newScreen();
 }
 
 void SWCClass::closeGame(bool force) {

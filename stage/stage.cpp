@@ -100,6 +100,11 @@ void Stage::pointerIsLost() {
   pointerReleases();
 }
 
+void Stage::newScreen() {
+  screenSince_ = frames_;
+  pressed_.reset();
+}
+
 void Stage::happens(Event event) {
   Call call(*this);
   Happening happening{event};

@@ -47,11 +47,15 @@ class Stage {
   bool orientationChanging(Orientation now, Orientation wanted);  // false if refused
 
   Point pointer() const { return pointer_; }
-  bool pressing() const { return !pressed_.expired(); }  // the finger stays down
+  bool pressing() const { return !pressed_.expired(); }         // the finger stays down
   long pointerRests() const { return frames_ - pointerUsed_; }  // frames since its last move or press
   struct Turn {
     Orientation now, wanted;
   } turn;  // what an orientation listener is asked about
+
+  // Whoever shows another screen says so: nothing that was meant for the last one may reach it.
+  void newScreen();
+  long screenSince() const { return screenSince_; }  // the frame
 
   // --- carrying: the object follows the pointer with its origin on it, until dropped or removed
   void carry(Object& object);
@@ -102,7 +106,7 @@ class Stage {
 
   Host& host_;
   std::shared_ptr<Object> root_;
-  long frames_ = 0, pointerUsed_ = 0;
+  long frames_ = 0, pointerUsed_ = 0, screenSince_ = -framesPerSecond;
   bool handPointer_ = false;
   Point pointer_{-1000, -1000}, awaitedPointer_{-1000, -1000};
   std::weak_ptr<Object> carried_, pressed_, hovered_;

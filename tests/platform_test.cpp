@@ -136,6 +136,9 @@ class PointerTest : public testing::Test {
   Pointer pointer{stage};
   std::ostringstream told;
 
+  void frames(int count) {
+    while (count-- > 0) stage.frame();
+  }
   void SetUp() override {
     stage.root().make<Area>(Rect{0, 0, designWidth, designHeight});
     const auto tell = [this](Event event, const char* name) {
@@ -160,6 +163,55 @@ TEST_F(PointerTest, FollowsTheFirstFingerOnly) {
   pointer.fingerReleases(7, {30, 0});
   pointer.fingerPresses(9, {40, 0});
   EXPECT_EQ(told.str(), "move10 press10 move20 move30 release30 click30 move40 press40 ");
+}
+
+TEST_F(PointerTest, LetsAnotherFingerPlayWhileAThumbRestsOnTheEdge) {
+  pointer.fingerPresses(7, {10, 0});
+  frames(10);
+  pointer.fingerMoves(7, {12, 0});  // thumbs are never quite still
+  frames(10);
+  told.str("");
+  pointer.fingerPresses(8, {500, 0});
+  pointer.fingerMoves(7, {11, 0});
+  pointer.fingerReleases(8, {500, 0});
+  pointer.fingerReleases(7, {11, 0});
+  EXPECT_EQ(told.str(), "release12 move500 press500 release500 click500 ");
+}
+
+TEST_F(PointerTest, StaysWithTheFingerThatHoldsSomething) {
+  Object& ball = stage.root().make<Object>();
+  for (const bool takesIt : {true, false}) {  // or drags what was in hand already
+    const int taking = stage.root().on(Event::press, [&](Happening&) { stage.carry(ball); });
+    pointer.fingerPresses(1, {10, 0});
+    if (!takesIt) {
+      pointer.fingerReleases(1, {10, 0});
+      stage.root().off(taking);
+      frames(20);
+      pointer.fingerPresses(1, {10, 0});
+      pointer.fingerMoves(1, {100, 0});
+    }
+    frames(20);
+    told.str("");
+    pointer.fingerPresses(2, {500, 0});
+    EXPECT_EQ(told.str(), "");
+    pointer.fingerReleases(1, {100, 0});
+    stage.root().off(taking);
+    stage.drop();
+    frames(20);
+  }
+}
+
+TEST_F(PointerTest, ForgetsWhatWasMeantForTheLastScreen) {
+  pointer.mousePresses({10, 0});
+  frames(20);
+  stage.newScreen();
+  pointer.mouseReleases({10, 0});
+  frames(4);
+  pointer.mousePresses({500, 0});  // nobody has seen the new one yet
+  pointer.mouseReleases({500, 0});
+  frames(4);
+  pointer.mousePresses({300, 0});
+  EXPECT_EQ(told.str(), "move10 press10 release10 move500 move300 press300 ");
 }
 
 TEST_F(PointerTest, ReleasesOnceAndClicksNothingWhenThePointerIsLost) {

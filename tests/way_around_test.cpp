@@ -1,4 +1,5 @@
 #include "shell/launcher.h"
+#include "stage/platform/pointer.h"
 #include "tests/listening_host.h"
 #include "tests/tap.h"
 
@@ -40,5 +41,49 @@ TEST(WayAround, FromTheMenuThroughAGameAndBackAndInAgain) {
   EXPECT_EQ(host.sounding(), "music-welcome:24");
   EXPECT_EQ(stage.missing, std::set<std::string>());
 }
+
+// Small fingers tap twice or more, and not quite in the same place.
+struct SmallFingers : testing::TestWithParam<std::pair<int, stage::Point>> {
+  ListeningHost host;
+  stage::Stage stage{host};
+  stage::Pointer pointer{stage};
+
+  void frames(int count) {
+    while (count-- > 0) stage.frame();
+  }
+  void tapOn(const std::string& name) {
+    const auto& [taps, where] = GetParam();
+    const stage::Rect box = findAnywhere(stage.root(), name)->boundsOnStage();
+    for (int tap = 0; tap < taps; ++tap) {
+      const stage::Point at{box.x + box.width * where.x + 15 * (tap % 2), box.y + box.height * where.y};
+      pointer.fingerPresses(1, at);
+      frames(3);
+      pointer.fingerReleases(1, at);
+      frames(5);
+    }
+    frames(30);
+  }
+};
+
+TEST_P(SmallFingers, NeverReachThroughToTheNextScreen) {
+  stage.root().make<shell::SWCClass>();
+  frames(170);
+  const std::pair<const char*, const char*> way[] = {
+      {"start2", "btn_Games"},       {"Splintor", "BtnInstruction"}, {"BtnInstruction", "BtnBack"},
+      {"BtnBack", "BtnInstruction"}, {"BtnPlay", "btnStart"},        {"btnStart", "btnPause"},
+      {"btnPause", "btnPlay"},       {"btnPlay", "btnPause"},        {"btn_back", "btn_Games"}};
+  for (auto& [tapped, leadsTo] : way) {
+    tapOn(tapped);
+    ASSERT_TRUE(findAnywhere(stage.root(), leadsTo)) << "after " << tapped;
+    EXPECT_EQ(stage.carried(), nullptr) << "after " << tapped;
+    EXPECT_FALSE(findAnywhere(stage.root(), "exitpopup")) << "after " << tapped;
+    EXPECT_EQ(host.opened, std::vector<std::string>()) << "after " << tapped;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Tapping, SmallFingers,
+                         testing::Values(std::pair{2, stage::Point{.5, .5}},
+                                         std::pair{3, stage::Point{.5, .5}},
+                                         std::pair{2, stage::Point{.6, .85}}));
 
 }  // namespace
