@@ -241,15 +241,16 @@ void SWCClass::removeExitScreen() {
 }
 
 void SWCClass::closeGame(bool force) {
+  if (force) return host().quit();
+  if (exitScreen) return;
+  if (!host().canAsk()) return openExitScreen();
   const Question question{"Do you realy want to exit?", "Yes or no?", "YES!", "NO!"};
-  if (force)
-    host().quit();
-  else if (host().canAsk())
-    host().ask(question, [this, yes = question.yes](const std::string& answer) {
-      if (answer == yes) closeGame(true);
-    });
-  else if (!exitScreen)
-    openExitScreen();
+  host().ask(question, [this, yes = question.yes](const std::string& answer) {
+    if (answer == yes)
+      closeGame(true);
+    else if (!host().canAsk())
+      openExitScreen();
+  });
 }
 
 }  // namespace shell

@@ -51,7 +51,8 @@ class Host {
   // False if the platform refuses.
   virtual bool openLink(const std::string& /*address*/, const std::string& /*window*/ = "") { return true; }
   virtual bool canAsk() const { return false; }
-  // The answer is the label of the button chosen, empty if the question was dismissed.
+  // The answer is the label of the button chosen. It is empty if the question was dismissed, or could not be
+  // shown; then canAsk() says so from now on.
   virtual void ask(const Question&, std::function<void(std::string)> /*answer*/) {}
   virtual Analytics* analytics() { return nullptr; }
 

@@ -219,6 +219,15 @@ TEST_F(LauncherTest, TheBackButtonAsksInTheMenu) {
   EXPECT_TRUE(exitScreenShown());
 }
 
+TEST_F(LauncherTest, AQuestionThatCannotBeShownIsAskedOnTheStage) {
+  startAtMenu();
+  tap("btn_back");
+  EXPECT_FALSE(exitScreenShown());
+  machine.hasDialogs = false;  // as it turns out
+  machine.answer("");
+  EXPECT_TRUE(exitScreenShown());
+}
+
 TEST_F(LauncherTest, TheLogosOpenTheHeroinesSite) {
   startAtMenu();
   tapAt({330, 440});

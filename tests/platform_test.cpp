@@ -9,6 +9,7 @@
 #include "art/cast.h"
 #include "stage/platform/pace.h"
 #include "stage/platform/pointer.h"
+#include "stage/platform/run.h"
 #include "stage/platform/sdl_host.h"
 #include "stage/platform/sound.h"
 
@@ -247,6 +248,22 @@ TEST(HandPointer, ShowsOverEverythingInsideAButton) {
   button.removeSelf();
   stage.frame();
   EXPECT_FALSE(host.hand) << "the button has gone from under the pointer";
+}
+
+// The whole program, in a process of its own and without a screen.
+int runHeadless(const std::function<void(Stage&)>& begin) {
+  setenv("SDL_VIDEODRIVER", "dummy", 1);
+  alarm(10);
+  return run({"", "", begin});
+}
+
+TEST(ProgramDeathTest, LearnsThatAQuestionCannotBeShown) {
+  const auto asks = [](Stage& stage) {
+    stage.host().ask({"Title", "Message", "YES!", "NO!"}, [&host = stage.host()](const std::string& answer) {
+      if (answer.empty() && !host.canAsk()) host.quit();
+    });
+  };
+  EXPECT_EXIT(exit(runHeadless(asks)), testing::ExitedWithCode(0), "");
 }
 
 TEST(Links, LeadOnlyToTheWeb) {

@@ -32,7 +32,7 @@ class SdlHost : public Host {
   void stopAllSounds() override { sound_.stopAll(); }
 
   bool openLink(const std::string& address, const std::string& window) override;
-  bool canAsk() const override;
+  bool canAsk() const override { return canAsk_; }
   void ask(const Question& question, std::function<void(std::string)> answer) override;
   Analytics* analytics() override { return views_ ? &*views_ : nullptr; }
 
@@ -54,8 +54,9 @@ class SdlHost : public Host {
   std::optional<ViewLog> views_;
   SDL_Window* const window_;
   std::unique_ptr<Cursors> cursors_;
-  std::future<std::string> choice_;
+  std::future<std::optional<std::string>> choice_;
   std::function<void(std::string)> answer_;
+  bool canAsk_ = true;  // until a question turns out not to be shown
   bool quitting_ = false;
 };
 
