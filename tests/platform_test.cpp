@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -264,6 +265,19 @@ TEST(ProgramDeathTest, LearnsThatAQuestionCannotBeShown) {
     });
   };
   EXPECT_EXIT(exit(runHeadless(asks)), testing::ExitedWithCode(0), "");
+}
+
+TEST(ProgramDeathTest, EndsAlthoughTheLoudspeakerHangs) {
+  const auto pipe = std::filesystem::temp_directory_path() / ("loudspeaker-" + std::to_string(getpid()));
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);  // which nobody reads
+  setenv("SDL_AUDIODRIVER", "disk", 1);
+  setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+  const auto plays = [](Stage& stage) {
+    stage.host().play(*cast::art().recording("click"), 0, 1);
+    stage.tween(stage.root(), {}, 0.2, Ease::linear, [&stage] { stage.host().quit(); });
+  };
+  EXPECT_EXIT(exit(runHeadless(plays)), testing::ExitedWithCode(0), "");
+  std::filesystem::remove(pipe);
 }
 
 TEST(Links, LeadOnlyToTheWeb) {

@@ -29,6 +29,14 @@ Orientation orientationFrom(int sdl) {
   }
 }
 
+// Whatever has to be waited for, such as a sound service that hangs.
+void endWithinASecond() {
+  std::thread([] {
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    std::_Exit(0);
+  }).detach();
+}
+
 class Running {
  public:
   explicit Running(const Application& application)
@@ -55,6 +63,8 @@ class Running {
       if (stillFrames_ > 5 && wakesForEvents_) next = rest(pace, next);
       std::this_thread::sleep_until(next);
     }
+    window_.close();
+    endWithinASecond();
     return true;
   }
 

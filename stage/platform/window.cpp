@@ -1,5 +1,7 @@
 #include "stage/platform/window.h"
 
+#include <utility>
+
 namespace stage {
 
 namespace {
@@ -16,9 +18,9 @@ SDL_Window* fillScreen(const std::string& title) {
 
 Window::Window(const std::string& title) : window_(fillScreen(title)) {}
 
-Window::~Window() {
-  SDL_FreeSurface(picture_);
-  if (window_) SDL_DestroyWindow(window_);
+void Window::close() {
+  SDL_FreeSurface(std::exchange(picture_, nullptr));
+  if (window_) SDL_DestroyWindow(std::exchange(window_, nullptr));
 }
 
 Point Window::toStage(int x, int y) const {

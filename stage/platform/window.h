@@ -13,10 +13,11 @@ namespace stage {
 class Window {
  public:
   explicit Window(const std::string& title);
-  ~Window();
+  ~Window() { close(); }
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
+  void close();
   explicit operator bool() const { return window_; }
   SDL_Window* handle() const { return window_; }
   bool draw(const Object& root);       // false if nothing has changed
