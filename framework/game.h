@@ -105,7 +105,7 @@ struct Settings {
   bool pausesScorePanel = false;  // when the application is left there
   Volumes onEntering = {60, 60};
   std::optional<Volumes> atTitle = {};  // none: as they are
-  Volumes afterPause, onActivation, toggledOn;
+  Volumes afterPause = {40, 100}, onActivation = {40, 100}, toggledOn = {40, 100};
   std::optional<Volumes> afterReturn = {};  // replaces afterPause once the application has been away
   std::optional<Volumes> cleared = {};      // as levels and endings begin; none: they stay as they are
   std::vector<Sound> musics, effects;

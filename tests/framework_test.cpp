@@ -123,9 +123,6 @@ const Settings small = {
     .youWin = {"StarryEnd", {{"BtnPlayAgain", {&Game::createWelcome}}}},
     .youLose = {"End", {{"BtnPlayAgain", {&Game::createWelcome}}}, "", Event::click},
     .atTitle = {{100, 100}},
-    .afterPause = {100, 100},
-    .onActivation = {100, 100},
-    .toggledOn = {100, 100},
     .musics = {{"MUSIC_TITLE", "laugh", 1, Sound::loops},
                {"MUSIC_CARD", "clap", 1, Sound::loops},
                {"MUSIC_LEVEL", "sob", 1, Sound::loops}},
@@ -249,7 +246,7 @@ TEST_F(GameTest, WhatIsSwitchedWhilePausedIsHeardOnResuming) {
   shared.currentLevel = 2;
   game->startLevel();
   game->soundController.playSound("SOUND_CRY");
-  for (const char* resumed : {"sob:0 cry:100", "sob:100 cry:100"}) {
+  for (const char* resumed : {"sob:0 cry:100", "sob:40 cry:100"}) {
     game->pauseGame();
     tap("soundBn");
     EXPECT_EQ(host.sounding(), "sob:0 cry:0");

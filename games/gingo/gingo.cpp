@@ -81,9 +81,7 @@ const Settings settings = {
 
     .pausesScorePanel = true,
     .onEntering = {60, 100},
-    .afterPause = {40, 100},
     .onActivation = {60, 80},
-    .toggledOn = {40, 100},
 
     .musics = {{"MUSIC_WELCOME", "music-welcome", 1, Sound::loops},
                {"MUSIC_INGAME1", "music-ingame1", 0.6, Sound::loops},

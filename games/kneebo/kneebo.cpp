@@ -55,9 +55,6 @@ const Settings settings = {
                 "MUSIC_GAMEOVER"},
 
     .atTitle = {{80, 80}},
-    .afterPause = {40, 100},
-    .onActivation = {40, 100},
-    .toggledOn = {40, 100},
 
     .musics = {{"MUSIC_WELCOME", "music-welcome", 0.4, Sound::loops},
                {"MUSIC_INGAME1", "music-ingame1", 0.4, Sound::loops},

@@ -62,7 +62,6 @@ const Settings settings = {
 
     .atTitle = {{80, 80}},
     .afterPause = {60, 100},
-    .onActivation = {40, 100},
     .toggledOn = {80, 70},
 
     .musics = {{"MUSIC_WELCOME", "music-welcome", 0.3, Sound::loops},

@@ -68,7 +68,6 @@ const Settings settings = {
     .pausesScorePanel = true,
     .atTitle = Volumes{80, 80},
     .afterPause = {60, 100},
-    .onActivation = {40, 100},
     .toggledOn = {60, 100},
 
     .musics = {{"MUSIC_INGAME1", "music-ingame1", 0.5, Sound::loops},

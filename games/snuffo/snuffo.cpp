@@ -62,8 +62,6 @@ const Settings settings = {
                "MUSIC_YOUWIN"},
     .youLose = {"YouLose_Snuffo", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_GAMEOVER"},
 
-    .afterPause = {40, 100},
-    .onActivation = {40, 100},
     .toggledOn = {100, 100},
 
     .musics = {{"MUSIC_WELCOME", "music-welcome", 2, Sound::loops},

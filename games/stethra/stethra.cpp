@@ -51,9 +51,6 @@ const Settings settings = {
     .youLose = {"YouLose_Stethra", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_GAMEOVER"},
 
     .atTitle = {{80, 80}},
-    .afterPause = {40, 100},
-    .onActivation = {40, 100},
-    .toggledOn = {40, 100},
     .afterReturn = {{80, 80}},
     .cleared = {{80, 80}},
 

@@ -55,7 +55,6 @@ const Settings settings = {
                 stage::Event::click},
 
     .afterPause = {80, 80},
-    .onActivation = {40, 100},
     .toggledOn = {70, 70},
 
     .musics = {{"MUSIC_WELCOME", "music-welcome", 0.6, Sound::loops},
