@@ -37,11 +37,6 @@ Maker withSwitches(Maker make, pugi::xml_node node) {
   };
 }
 
-Text::Align readAlign(pugi::xml_node node) {
-  const std::string_view align = node.attribute("align").as_string("centre");
-  return align == "left" ? Text::Align::left : align == "right" ? Text::Align::right : Text::Align::centre;
-}
-
 // One frame for each label, all with the same things; the people in them take their mood from it.
 void unfoldMoods(pugi::xml_node clip) {
   while (auto moods = clip.child("moods")) {
@@ -122,9 +117,9 @@ Maker Library::Contents::readMaker(pugi::xml_node node) {
   if (kind == "text") {
     const double size = node.attribute("size").as_double(24);
     const auto colour = uint32_t(std::stoul(node.attribute("color").as_string("#5a3a28") + 1, nullptr, 16));
-    return [&library = library, field, size, colour, align = readAlign(node),
+    return [&library = library, field, size, colour,
             value = std::string(node.attribute("value").value())] {
-      auto text = std::make_shared<Text>(library, field, size, colour, align);
+      auto text = std::make_shared<Text>(library, field, size, colour);
       text->text = value;
       return text;
     };

@@ -33,8 +33,7 @@ void Text::draw(DrawList& list) const {
   const auto glyphs = letters(text);
   double width = 0;
   for (auto& letter : glyphs) width += size * library_.advance("glyph/" + letter);
-  const double room = field.width - width;
-  double x = field.x + (align == Align::left ? 0 : align == Align::right ? room : room / 2);
+  double x = field.x + (field.width - width) / 2;
   const double baseline = field.y + field.height / 2 + halfCapital * size;
   for (auto& letter : glyphs) {
     const std::string glyph = "glyph/" + letter;

@@ -27,20 +27,17 @@ class Area : public Object {
   Rect ownBounds() const override { return rect; }
 };
 
-// A line of text in the letters that the build baked. It takes presses like any named object.
+// A line of text in the middle of its field, in the letters that the build baked. It takes presses like any
+// named object.
 class Text : public Object {
  public:
-  enum class Align { left, centre, right };
-
-  Text(const Library& library, Rect field, double size, uint32_t colour = 0x000000,
-       Align align = Align::centre)
-      : field(field), size(size), colour(colour), align(align), library_(library) {}
+  Text(const Library& library, Rect field, double size, uint32_t colour = 0x000000)
+      : field(field), size(size), colour(colour), library_(library) {}
 
   std::string text;
   Rect field;
   double size;      // of the letters, in design units
   uint32_t colour;  // 0xRRGGBB
-  Align align;
 
   Rect ownBounds() const override { return field; }
   void draw(DrawList&) const override;
