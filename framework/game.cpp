@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <ranges>
 #include <set>
 
 #include "framework/fittings.h"
@@ -39,7 +40,8 @@ Game::Game(const Settings& settings, State& state)
 }
 
 double sumOfLevels(const State& state, bool) {
-  return std::accumulate(state.totalScore.begin(), state.totalScore.end(), 0.0);
+  const auto scores = state.totalScore | std::views::values;
+  return std::accumulate(scores.begin(), scores.end(), 0.0);
 }
 
 int threeStarsAreBest(double stars) { return stars >= 2 ? 1 : stars > 1 ? 2 : 3; }
@@ -139,8 +141,8 @@ void Game::createWelcome() {
   if (settings.atTitle) setVolumes(*settings.atTitle);
   soundController.stopAllSoundEffects();
   state.star = state.starCount = 0;
-  state.stars.fill(0);
-  state.totalScore.fill(0);
+  state.stars.clear();
+  state.totalScore.clear();
   show(settings.welcome);
 }
 
@@ -224,7 +226,7 @@ void Game::showEnd(const Screen& screen, bool won) {
   if (end.has("finalScore"))
     end.text("finalScore").text = std::to_string(int(settings.finalScore(state, won)));
   const auto chapters =
-      std::count_if(state.stars.begin(), state.stars.end(), [](int stars) { return stars > 0; });
+      std::ranges::count_if(state.stars | std::views::values, [](int stars) { return stars > 0; });
   const int rating = settings.rating(state.starCount / std::max(1.0, double(chapters)));
   if (end.has("mySmiley")) end.clip("mySmiley").stopAt(won ? rating : 4);
   if (end.has("stars")) countStars(end.clip("stars"), rating);

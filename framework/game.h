@@ -1,7 +1,7 @@
 #pragma once
 
-#include <array>
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -16,13 +16,13 @@ namespace framework {
 // as it was left, apart from what resetAll and the title reset.
 struct State {
   int currentLevel = 1;
-  bool Paused = false;                 // the pause screen lies over the level, whose own work stands still
-  bool levelup = false;                // the level has reached its end, won or lost
-  bool isLevelUp = false;              // its score panel shows
-  double star = 0;                     // of the level just finished
-  int starCount = 0;                   // of all finished levels
-  std::array<int, 7> stars{};          // which of them each chapter has brought; a replay replaces its own
-  std::array<double, 7> totalScore{};  // by the number of the level
+  bool Paused = false;                  // the pause screen lies over the level, whose own work stands still
+  bool levelup = false;                 // the level has reached its end, won or lost
+  bool isLevelUp = false;               // its score panel shows
+  double star = 0;                      // of the level just finished
+  int starCount = 0;                    // of all finished levels
+  std::map<size_t, int> stars;          // which of them each chapter has brought; a replay replaces its own
+  std::map<size_t, double> totalScore;  // of each chapter
   int taskupStar = 0;  // one for each panel that was left for what comes next; nothing resets it
   // What a level hands on to one that goes on with it
   int currentTime = 0, currentPoints = 0, currentBar = 1;

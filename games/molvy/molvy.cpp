@@ -14,7 +14,7 @@ using namespace framework;
 
 // Level 4 has no end of its own: level 5 counts for both, except for who loses there.
 double finalScore(const State& state, bool won) {
-  const auto& total = state.totalScore;
+  auto total = state.totalScore;  // a copy, which also knows what nobody has played
   return total[1] + total[2] + total[3] + total[5] + (won ? 0 : total[4]);
 }
 

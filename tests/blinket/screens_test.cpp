@@ -12,7 +12,7 @@ class BlinketScreens : public ScreensTest {
 TEST_F(BlinketScreens, DrawEveryButtonTheyAnswerTo) { expectEveryButtonToBeDrawn(); }
 
 TEST_F(BlinketScreens, GiveAsManyStarsAsTheChaptersHadOnAverageRoundedUp) {
-  game.state.stars = {0, 2, 0, 1, 1, 1};
+  game.state.stars = {{1, 2}, {3, 1}, {4, 1}, {5, 1}};
   game.state.starCount = 5;
   game.createYouWin();
   frames(50);

@@ -87,8 +87,8 @@ TEST_F(MolvyScreens, JudgeTheWholeGame) {
   } cases[] = {{12, true, 1, "800"}, {8, true, 1, "800"}, {7, true, 2, "800"},   {5, true, 2, "800"},
                {4, true, 3, "800"},  {0, true, 3, "800"}, {12, false, 4, "900"}, {0, false, 4, "900"}};
   for (auto& [stars, won, face, score] : cases) {
-    game.state.totalScore = {0, 100, 150, 100, 100, 450};
-    game.state.stars = {0, 1, 1, 1, 1};  // as many chapters
+    game.state.totalScore = {{1, 100}, {2, 150}, {3, 100}, {4, 100}, {5, 450}};
+    game.state.stars = {{1, 1}, {2, 1}, {3, 1}, {4, 1}};  // as many chapters
     game.state.starCount = stars;
     won ? game.createYouWin() : game.createYouLose();
     EXPECT_EQ(frameOf("mySmiley"), face) << stars << " stars";

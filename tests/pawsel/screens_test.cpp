@@ -17,7 +17,7 @@ TEST_F(PawselScreens, LieOverEachOther) {
 }
 
 TEST_F(PawselScreens, RoundTheStarsOfTheChaptersDown) {
-  game.state.stars = {0, 3, 3, 3, 3, 2};
+  game.state.stars = {{1, 3}, {2, 3}, {3, 3}, {4, 3}, {5, 2}};
   game.state.starCount = 14;
   game.createYouWin();
   frames(50);

@@ -75,8 +75,8 @@ TEST_F(StethraScreens, JudgeTheWholeGame) {
     int face;
   } cases[] = {{3, true, 1}, {4, true, 2}, {6, true, 2}, {7, true, 3}, {9, true, 3}, {3, false, 4}};
   for (auto& [stars, won, face] : cases) {
-    game.state.totalScore = {0, 100, 150, 120.5};
-    game.state.stars = {0, 1, 1, 1};  // as many chapters
+    game.state.totalScore = {{1, 100}, {2, 150}, {3, 120.5}};
+    game.state.stars = {{1, 1}, {2, 1}, {3, 1}};  // as many chapters
     game.state.starCount = stars;
     won ? game.createYouWin() : game.createYouLose();
     EXPECT_EQ(findAnywhere(stage.root(), "mySmiley")->asClip()->frame(), face) << stars << " stars";
