@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game.h"
+#include "links/settings.h"
 #include "links/url_handler.h"
 #include "stage/stage.h"
 
@@ -33,5 +34,27 @@ inline auto opensApplePlay(const std::string& game) {
   return [game](auto&...) { URLHandler::openApplePlayBtn(game); };
 }
 inline const auto opensMoreGames = [](auto&...) { URLHandler::openAPKMoreGames(); };
+
+// --- screens of several games
+
+inline Screen lyingOver(Screen screen) {
+  screen.answers = stage::Event::click;
+  screen.over = true;
+  return screen;
+}
+
+struct SiteButtons {
+  std::string portal = "btnKRVUrl", heroines = "btnQNWUrl";
+};
+inline Screen makersPage(const std::string& clip, const SiteButtons& sites = {},
+                         const std::vector<Button>& more = {}) {
+  Screen page{clip,
+              {{"BtnBack", {&Game::goBack, click}},
+               {"ourURL", {opens(links::makersSite)}},
+               {sites.portal, {opens(links::portalHome)}},
+               {sites.heroines, {opens(links::heroinesSite)}}}};
+  page.buttons.insert(page.buttons.end(), more.begin(), more.end());
+  return page;
+}
 
 }  // namespace framework

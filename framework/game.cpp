@@ -137,6 +137,8 @@ void Game::clearGraphics() {
   if (settings.cleared) setVolumes(*settings.cleared);
 }
 
+void Game::goBack() { over_.empty() ? createWelcome() : closeScreen(); }
+
 void Game::createWelcome() {
   if (settings.atTitle) setVolumes(*settings.atTitle);
   soundController.stopAllSoundEffects();

@@ -138,6 +138,7 @@ class Game : public GameModule {
   void closeScreen();     // the topmost of those that lie over others
   void createTutorial();  // the card of the current level
   void startGame();       // the current level; past the last one, the game is won
+  void goBack();          // to what the screen lies over, otherwise to the title
   void startLevel();
   void nextLevel();  // its card, if it has one; past the last one, the game is won
   void createYouWin();
