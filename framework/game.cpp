@@ -213,7 +213,7 @@ void Game::endLevel(int won) {
     nextLevel();
     view = levelOfGame().view.empty() ? std::to_string(state.currentLevel) : levelOfGame().view;
   }
-  if (auto* launcher = above<Launcher>()) launcher->trackScreen(view);
+  if (auto* launcher = above<Launcher>(); launcher && settings.countsLevels) launcher->trackScreen(view);
 }
 
 // --- the end

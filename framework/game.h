@@ -103,6 +103,8 @@ struct Settings {
   std::vector<Link> links = {};
   Screen welcome, instruction, creditScreen, settingsScreen, tutorial, pauseScreen, youWin, youLose;
   bool pausesScorePanel = false;  // when the application is left there
+  bool panelClicks = false;       // the buttons of score panels are heard
+  bool countsLevels = true;       // which one begins, and who wins or loses
   Volumes onEntering = {60, 60};
   std::optional<Volumes> atTitle = {};  // none: as they are
   Volumes afterPause = {40, 100}, onActivation = {40, 100}, toggledOn = {40, 100};
@@ -136,9 +138,9 @@ class Game : public GameModule {
   void createCreditScreen();
   void createSetting();
   void closeScreen();     // the topmost of those that lie over others
+  void goBack();          // to what the screen lies over, otherwise to the title
   void createTutorial();  // the card of the current level
   void startGame();       // the current level; past the last one, the game is won
-  void goBack();          // to what the screen lies over, otherwise to the title
   void startLevel();
   void nextLevel();  // its card, if it has one; past the last one, the game is won
   void createYouWin();
@@ -148,7 +150,7 @@ class Game : public GameModule {
 
   stage::Clip& screen() { return over_.empty() ? *screen_ : *over_.back(); }
 
-  void setVolumes(Volumes volumes);               // of what is not switched off
+  void setVolumes(Volumes volumes);                // of what is not switched off
   void countStars(stage::Clip& stars, int count);  // a clip such as EndStars
 
  private:

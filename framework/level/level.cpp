@@ -156,12 +156,14 @@ void Level::pressPanel(const std::string& button) {
   for (auto [name, answer] : answers) {
     if (button != name || !mayGoOn()) continue;
     state().isLevelUp = false;
-    Game& game = this->game();  // which the level may leave
-    const bool clicks = numbers.panelClicks;
-    (this->*answer)();
-    if (clicks) click(game);
-    return;
+    return leave(answer);
   }
+}
+
+void Level::leave(void (Level::*way)()) {
+  Game& game = this->game();  // which the level may leave
+  (this->*way)();
+  if (game.settings.panelClicks) click(game);
 }
 
 void Level::next() { game().endLevel(1); }

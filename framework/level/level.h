@@ -30,7 +30,6 @@ class Level : public Step {
     } starsAbove = {30, 15};  // seconds left
     int bonusMargin = 0;      // a bonus as high as the points is cut to so much less; 0: never
     std::string panelSound = "";
-    bool panelClicks = false;  // its buttons are heard
   };
   enum class Picks { always, whenWished };
 
@@ -80,6 +79,7 @@ class Level : public Step {
   void call(const std::string& bubble);                // for what somebody has thought of
   void after(int frames, std::function<void()> then);  // counted in running frames
   void showLevelUp();
+  void leave() { leave(&Level::next); }  // without a score panel, but as if by its button
 
  protected:
   // --- what a game or a level decides for itself
@@ -119,6 +119,7 @@ class Level : public Step {
   };
 
   void pressPanel(const std::string& button);
+  void leave(void (Level::*way)());
   bool over();  // won, lost or left: nothing of it may run any more
   stage::Object* answered(const Rule& rule, const std::string& pressed) const;
   stage::Object* rubbedPlace(const Deed& deed) const;

@@ -19,6 +19,4 @@ class Step_Molvy : public framework::Level {
  protected:
   bool mayPick() const override { return Level::mayPick() && frame() == 1; }  // not from nearby
   bool mayGoOn() const override { return true; }
-  void next() override;
-  void lose() override;
 };

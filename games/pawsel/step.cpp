@@ -9,8 +9,7 @@ Step_Pawsel::Step_Pawsel(const stage::ClipArt& art, const Numbers& numbers)
              .bar = {.every = 1, .run = 0, .jump = numbers.barPerSuccess},
              .bonusPerSecond = numbers.bonusPerSecond,
              .bonusMargin = 100,
-             .panelSound = "SOUND_LEVELUP",
-             .panelClicks = true},
+             .panelSound = "SOUND_LEVELUP"},
             Picks::whenWished) {}
 
 Voices Step_Pawsel::pemsysVoices(const std::vector<Voice>& kept) {

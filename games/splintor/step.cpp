@@ -98,11 +98,3 @@ void Step_Splintor::GrownUp::asks(const std::string& who, stage::Point place, Bu
   patience.who = who;
   bubble.place(place, facing);
 }
-
-void Step_Splintor::next() {
-  Game& game = this->game();  // which the level leaves
-  game.nextLevel();
-  game.soundController.playSound("SOUND_CLICK");
-}
-
-void Step_Splintor::lose() { game().createYouLose(); }

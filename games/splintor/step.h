@@ -33,9 +33,6 @@ class Step_Splintor : public framework::Level {
   };
 
  protected:
-  void next() override;
-  void lose() override;
-
   framework::Ending closingScene;
 
  private:

@@ -41,7 +41,7 @@ const Story<Step1_Tummox> Step1_Tummox::story = {
     {"", press("bedroom").whilePoints("bedroomHand").forNothing(),
      [](auto& level) {
        level.handOn();
-       level.next();
+       level.leave();
      }},
 };
 

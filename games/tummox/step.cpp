@@ -87,11 +87,3 @@ void Step_Tummox::taken() {
   if (thing && twin && &thing->art() == &twin->art() && !thing->art().labels.empty())
     turn(carrying.twin(), std::string(thing->label()));
 }
-
-void Step_Tummox::next() {
-  Game& game = this->game();  // which the level leaves
-  game.nextLevel();
-  click(game);
-}
-
-void Step_Tummox::lose() { game().createYouLose(); }

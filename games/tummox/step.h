@@ -40,8 +40,6 @@ class Step_Tummox : public framework::Level {
   void taken() override;  // what can look different looks the same in the hand
   virtual void isKissed() {}
   virtual void isPoured() { pemsy.wish("glass"); }  // with water, from the jug `water`
-  void next() override;
-  void lose() override;
 
  private:
   framework::GuidingHand hand_;
