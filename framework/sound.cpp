@@ -28,10 +28,10 @@ SoundController::Player* SoundController::find(std::vector<Player>& players, std
 
 void SoundController::Player::play(double volume) {
   if (!recording) return;
-  const bool loops = sound.plays == Sound::loops;
-  if (loops && channel && channel->position() > 0) return;
+  if (sound.plays != Sound::once && channel && channel->sounding()) return;
   stop();
-  channel = stage::Stage::the().host().play(*recording, loops ? 9999 : 0, volume * sound.cap);
+  channel =
+      stage::Stage::the().host().play(*recording, sound.plays == Sound::loops ? 9999 : 0, volume * sound.cap);
 }
 
 void SoundController::Player::stop() {

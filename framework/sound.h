@@ -13,8 +13,8 @@ namespace framework {
 // A row of a game's sound table. Without a recording the id is known, but silent.
 struct Sound {
   std::string id, recording = "";
-  double cap = 1;  // what every volume is multiplied with
-  enum { once, loops } plays = once;
+  double cap = 1;                               // what every volume is multiplied with
+  enum { once, steadily, loops } plays = once;  // what plays once starts anew when it is asked for again
 };
 
 // A game's music and effects, by the ids of its sound table. One music plays at a time, effects over it.
@@ -29,7 +29,7 @@ class SoundController {
   void setMusicVolume(double percent);
   void limitMusic(double percent = 100);  // while something else is listened to, whatever volume is set
 
-  void playSound(std::string_view id);  // restarts, unless it loops
+  void playSound(std::string_view id);
   void stopSound(std::string_view id);
   void stopAllSoundEffects();
   void setSoundVolume(double percent);

@@ -21,7 +21,7 @@ struct Recording {
 class Channel {
  public:
   virtual ~Channel() = default;
-  virtual double position() const = 0;        // milliseconds
+  virtual bool sounding() const = 0;          // neither over nor stopped
   virtual void setVolume(double volume) = 0;  // 1 is full; more is limited, never wrapped
   virtual void stop() = 0;
 };

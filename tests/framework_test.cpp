@@ -17,10 +17,12 @@ class SoundControllerTest : public testing::Test {
  protected:
   ListeningHost host;
   stage::Stage stage{host};
-  SoundController sounds{
-      cast::art(),
-      {{"MUSIC_ONE", "laugh", 0.5, Sound::loops}, {"MUSIC_TWO", "clap", 1, Sound::loops}},
-      {{"SOUND_CLICK", "click", 2}, {"SOUND_CRY", "cry", 1, Sound::loops}, {"SOUND_SILENT"}}};
+  SoundController sounds{cast::art(),
+                         {{"MUSIC_ONE", "laugh", 0.5, Sound::loops}, {"MUSIC_TWO", "clap", 1, Sound::loops}},
+                         {{"SOUND_CLICK", "click", 2},
+                          {"SOUND_BRUSH", "brush", 1, Sound::steadily},
+                          {"SOUND_CRY", "cry", 1, Sound::loops},
+                          {"SOUND_SILENT"}}};
 };
 
 TEST_F(SoundControllerTest, OneMusicPlaysAndGoesOnWhenAskedForAgain) {
@@ -37,19 +39,16 @@ TEST_F(SoundControllerTest, OneMusicPlaysAndGoesOnWhenAskedForAgain) {
   EXPECT_EQ(host.playbacks.size(), 3u);
 }
 
-TEST_F(SoundControllerTest, AnEffectStartsAnewUnlessItLoops) {
+TEST_F(SoundControllerTest, OnlyWhatPlaysOnceStartsAnewWhileItSounds) {
   sounds.setSoundVolume(100);
-  sounds.playSound("SOUND_CLICK");
-  sounds.playSound("SOUND_CLICK");
-  sounds.playSound("SOUND_CRY");
-  host.playbacks.back()->at = 0;  // not yet begun: the loop may start anew, but never twice
-  sounds.playSound("SOUND_CRY");
-  sounds.playSound("SOUND_CRY");
-  sounds.playSound("SOUND_SILENT");
-  EXPECT_EQ(host.sounding(), "click:200 cry:100");
-  EXPECT_EQ(host.playbacks.size(), 4u);
+  for (const char* sound : {"SOUND_CLICK", "SOUND_BRUSH", "SOUND_CRY", "SOUND_SILENT"})
+    for (int i = 0; i < 3; ++i) sounds.playSound(sound);
+  EXPECT_EQ(host.sounding(), "click:200 brush:100 cry:100");
+  EXPECT_EQ(host.playbacks.size(), 5u);
+  host.playbacks[3]->playing = false;  // the brush has come to its end
+  sounds.playSound("SOUND_BRUSH");
   sounds.stopSound("SOUND_CRY");
-  EXPECT_EQ(host.sounding(), "click:200");
+  EXPECT_EQ(host.sounding(), "click:200 brush:100");
 }
 
 TEST_F(SoundControllerTest, VolumesReachWhatPlaysAlready) {

@@ -48,12 +48,16 @@ class PlaybackTest : public testing::Test {
   }
 };
 
-TEST_F(PlaybackTest, RepeatsAsOftenAsAskedAndKeepsItsPosition) {
+TEST_F(PlaybackTest, RepeatsAsOftenAsAskedAndEndsSoftly) {
+  samples->values.assign(1000, 16384);
   Playback playback(samples, 1, 1);
-  EXPECT_EQ(playback.position(), 0);
-  EXPECT_EQ(mix(playback, 4, true), (std::vector<float>{0.25, 0.25, 0.5, 0.25}));
-  EXPECT_EQ(mix(playback, 4, false), (std::vector<float>{0.25, 0.5, 0, 0}));
-  EXPECT_DOUBLE_EQ(playback.position(), 6000.0 / samplesPerSecond);
+  EXPECT_EQ(mix(playback, 1100, true), std::vector<float>(1100, 0.5));
+  EXPECT_TRUE(playback.sounding());
+  const auto end = mix(playback, 1100, false);
+  EXPECT_EQ(end[400], 0.5);
+  EXPECT_NEAR(end[899], 0, 0.01);
+  EXPECT_EQ(end[900], 0);
+  EXPECT_FALSE(playback.sounding());
 }
 
 TEST_F(PlaybackTest, WaitsForWhatIsNotYetUnpacked) {
@@ -61,8 +65,9 @@ TEST_F(PlaybackTest, WaitsForWhatIsNotYetUnpacked) {
   Playback playback(samples, 0, 1);
   EXPECT_EQ(mix(playback, 4, true), (std::vector<float>{0.25, 0.25, 0.5, 0}));
   samples->values.push_back(-8192);
+  EXPECT_EQ(mix(playback, 2, true), (std::vector<float>{-0.25, 0}));
   samples->whole = true;
-  EXPECT_EQ(mix(playback, 2, false), (std::vector<float>{-0.25, 0}));
+  EXPECT_EQ(mix(playback, 1, false), std::vector<float>{0});
 }
 
 TEST_F(PlaybackTest, ChangesVolumeAndStopsWithoutAJump) {
@@ -94,12 +99,10 @@ TEST_F(SoundTest, PlaysRecordingsSideBySideUntilTheyEndOrAreStopped) {
   Sound sound;
   const Recording& click = *cast::art().recording("click");
   const auto looping = sound.play(click, 9999, 1), once = sound.play(click, 0, 1);
-  ASSERT_TRUE(soon([&] { return looping->position() > 2 * once->position() && once->position() > 0; }));
+  EXPECT_TRUE(soon([&] { return !once->sounding(); }));
+  EXPECT_TRUE(looping->sounding());
   sound.stopAll();
-  std::this_thread::sleep_for(100ms);
-  const double stopped = looping->position();
-  std::this_thread::sleep_for(100ms);
-  EXPECT_EQ(looping->position(), stopped);
+  EXPECT_FALSE(looping->sounding());
 }
 
 TEST_F(SoundTest, SurvivesABrokenRecording) {
@@ -107,8 +110,7 @@ TEST_F(SoundTest, SurvivesABrokenRecording) {
   const uint8_t noise[100] = {'O', 'g', 'g', 'S'};
   const auto broken = sound.play({"broken", noise, sizeof noise}, 9999, 1);
   const auto click = sound.play(*cast::art().recording("click"), 0, 1);
-  EXPECT_TRUE(soon([&] { return click->position() > 0; }));
-  EXPECT_EQ(broken->position(), 0);
+  EXPECT_TRUE(soon([&] { return !click->sounding() && !broken->sounding(); }));
 }
 
 TEST_F(SoundTest, HasNoPlaybacksWithoutALoudspeaker) {

@@ -209,7 +209,7 @@ void Step1_Molvy::rubbed(const Rule&, bool touching) {
   }
   clip("Dtorch").stopAt("lit");
   clip("baby2").stopAt("lit");
-  clip("baby2.torchbaby").playFrom("torchon");
+  if (!clip("baby2.torchbaby").playing()) clip("baby2.torchbaby").playFrom("torchon");
 }
 
 void Step1_Molvy::onMove(stage::Happening& move) {

@@ -272,10 +272,7 @@ void Step3_Pawsel::rubbed(const Rule& rule, bool touching) {
       {"Danticeptic", "SOUND_WIPE"}};
   if (rule.deed.twin == "Dair") object("Dair").scaleX = stage::Stage::the().pointer().x < 455 ? -1 : 1;
   const auto sound = sounds.find(rule.deed.twin);
-  const long now = stage::Stage::the().frames();
-  if (!touching || sound == sounds.end() || now < heardAt_ + 10) return;
-  heardAt_ = now;
-  play(sound->second);
+  if (touching && sound != sounds.end()) play(sound->second);
 }
 
 void Step3_Pawsel::pressedBesides(const std::string& thing) {

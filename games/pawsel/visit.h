@@ -67,7 +67,6 @@ class Step3_Pawsel : public Step_Pawsel {
   void zoom(stage::Object& closeUp, double from, double to, std::function<void()> then);
 
   const Pet* pet_ = nullptr;  // none has been chosen yet
-  long heardAt_ = 0;          // a tool, last
   framework::GuidingHand hand_;
   framework::Ending end_;
 };

@@ -1,16 +1,22 @@
 #include "stage/platform/playback.h"
 
+#include <algorithm>
+
 namespace stage {
+namespace {
+
+constexpr size_t softEnd = samplesPerSecond / 100;
+
+}  // namespace
 
 bool Playback::mixInto(std::span<float> sum) {
   const auto& values = samples_->values;
   bool over = stopped_;
   const float wanted = over ? 0 : volume_.load();
-  if (played_ == 0) loudness_ = wanted;
+  if (loudness_ < 0) loudness_ = wanted;
   // Sliding there keeps a change of volume from clicking.
   const float slide = (wanted - loudness_) / float(sum.size());
 
-  int64_t mixed = 0;
   for (float& sample : sum) {
     if (at_ == values.size()) {
       if (!samples_->whole) break;
@@ -19,12 +25,16 @@ bool Playback::mixInto(std::span<float> sum) {
       at_ = 0;
     }
     loudness_ += slide;
-    sample += limiter_(float(values[at_++]) / 32768 * loudness_);
-    ++mixed;
+    // A loop that isn't repeated would end with a click.
+    const size_t left = samples_->whole && repeats_ <= 0 ? values.size() - at_ : softEnd;
+    const float fade = std::min(1.0f, float(left) / softEnd);
+    sample += limiter_(float(values[at_++]) / 32768 * loudness_ * fade);
   }
   loudness_ = wanted;
-  played_ += mixed;
-  if (over) samples_.reset();
+  if (over) {
+    samples_.reset();
+    stopped_ = true;
+  }
   return !over;
 }
 

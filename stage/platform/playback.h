@@ -36,7 +36,7 @@ class Playback : public Channel {
   Playback(std::shared_ptr<const Samples> samples, int repeats, double volume)
       : samples_(std::move(samples)), repeats_(repeats), volume_(float(volume)) {}
 
-  double position() const override { return double(played_) * 1000 / samplesPerSecond; }
+  bool sounding() const override { return !stopped_; }
   void setVolume(double volume) override { volume_ = float(volume); }
   void stop() override { stopped_ = true; }
 
@@ -47,9 +47,8 @@ class Playback : public Channel {
   std::shared_ptr<const Samples> samples_;
   size_t at_ = 0;
   int repeats_;
-  float loudness_ = 0;  // the volume at the end of the last stretch
+  float loudness_ = -1;  // the volume at the end of the last stretch, if there was one
   Limiter limiter_;
-  std::atomic<int64_t> played_ = 0;
   std::atomic<float> volume_;
   std::atomic<bool> stopped_ = false;
 };
