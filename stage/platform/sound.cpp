@@ -9,6 +9,7 @@
 namespace stage {
 namespace {
 
+constexpr float lift = 1.6f;                   // 4 dB, to be as loud as what else a tablet plays
 constexpr size_t rememberedSamples = 8 << 20;  // 16 MB
 constexpr int stretch = 1024;                  // samples mixed at a time
 constexpr std::chrono::seconds patience{5};    // with silence, before the loudspeaker is closed
@@ -155,7 +156,7 @@ void Sound::mix(std::span<int16_t> out) {
   sum_.assign(out.size(), 0);
   std::erase_if(playing_, [this](const auto& playback) { return !playback->mixInto(sum_); });
   std::ranges::transform(sum_, out.begin(),
-                         [this](float sample) { return int16_t(limiter_(sample) * 32767); });
+                         [this](float sample) { return int16_t(limiter_(sample * lift) * 32767); });
 }
 
 }  // namespace stage

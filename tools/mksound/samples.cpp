@@ -75,11 +75,12 @@ Samples sox(const Samples& in, int rate, const string& effects) {
   return readPipe("sox -V1 -R" + rawFormat(rate) + file + rawFormat(RATE) + "- " + effects);
 }
 
-void saveOpus(const Samples& s, const string& path, int kilobits) {
+void saveOpus(const Samples& s, const string& path, int kilobits, const string& speaker) {
   string raw = scratch("out.f32"), wav = scratch("out.wav");
   writeRaw(raw, s);
   run("sox -V1 -R" + rawFormat(RATE) + raw + " -b 16 " + wav);
-  run("opusenc --quiet --serial 1 --padding 0 --discard-comments --bitrate " + std::to_string(kilobits) +
+  const string by = speaker.empty() ? "" : " --artist " + speaker;
+  run("opusenc --quiet --serial 1 --padding 0 --discard-comments --bitrate " + std::to_string(kilobits) + by +
       " " + wav + " '" + path + "'");
 }
 

@@ -17,7 +17,8 @@ void run(const std::string& command);
 
 Samples synthesised(const std::string& soxArguments);
 Samples sox(const Samples& in, int rate, const std::string& effects = "");
-void saveOpus(const Samples& s, const std::string& path, int kilobits);  // a second
+// Kilobits a second; the speaker's name goes along, if there is one.
+void saveOpus(const Samples& s, const std::string& path, int kilobits, const std::string& speaker = "");
 
 void even(Samples& s, double lufs);  // brings the loudest 0.4 s to this loudness; peaks stay below -2 dB
 void trim(Samples& s);               // no silence at either end, and a soft end
