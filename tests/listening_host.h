@@ -2,26 +2,35 @@
 
 #include <algorithm>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
-#include "stage/host.h"
+#include "stage/stage.h"
+#include "tests/recording.h"
 
 // Remembers what the machine was asked for.
 class ListeningHost : public stage::Host {
  public:
   struct Playback : stage::Channel {
-    std::string name;
+    std::string name, speaker;
+    long end = 0;  // of what is said, in frames
     int repeats = 0;
-    double volume = 0, at = 1;
+    double volume = 0;
     bool playing = true;
 
-    double position() const override { return at; }
+    bool sounding() const override { return playing; }
     void setVolume(double v) override { volume = v; }
-    void stop() override { playing = false; }
+    void stop() override {
+      if (speaks()) spoilt->insert(name + " is cut off");
+      playing = false;
+    }
+    bool speaks() const { return playing && stage::Stage::the().frames() < end; }
+    std::set<std::string>* spoilt = nullptr;
   };
 
   std::vector<std::shared_ptr<Playback>> playbacks;
+  std::set<std::string> spoilt;  // lines that nobody could understand
   std::vector<std::string> opened;
   std::string refused;  // a link that the platform won't open
   bool pointer = true;
@@ -32,6 +41,16 @@ class ListeningHost : public stage::Host {
     playback->name = recording.name;
     playback->repeats = repeats;
     playback->volume = volume;
+    playback->speaker = speakerOf(recording);
+    playback->spoilt = &spoilt;
+    if (!playback->speaker.empty()) {
+      for (auto& other : playbacks)
+        if (other->speaks() && other->speaker == playback->speaker)
+          spoilt.insert(recording.name + " is said while " + other->name + " is");
+      constexpr double softEnd = 0.1;  // which nobody misses
+      playback->end =
+          stage::Stage::the().frames() + long((secondsOf(recording) - softEnd) * stage::framesPerSecond);
+    }
     playbacks.push_back(playback);
     return playback;
   }

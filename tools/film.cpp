@@ -10,6 +10,7 @@
 #include "shell/modules.h"
 #include "stage/painter.h"
 #include "tests/player.h"
+#include "tests/recording.h"
 #include "tools/png.h"
 
 namespace {
@@ -23,17 +24,30 @@ std::ofstream diary;
 void tell(const std::string& what) { diary << std::setw(5) << Stage::the().frames() << " " << what << "\n"; }
 
 struct Sounding : Channel {
-  explicit Sounding(std::string name) : name(std::move(name)) {}
-  double position() const override { return 0; }
+  Sounding(const Recording& recording, int repeats)
+      : name(recording.name), end(begin + long(secondsOf(recording) * framesPerSecond) * (repeats + 1)) {}
+  bool sounding() const override { return Stage::the().frames() < end; }
   void setVolume(double) override {}
-  void stop() override { tell("  stop " + name); }
+  void stop() override {
+    if (sounding()) tell("  stop " + name + " after " + seconds(Stage::the().frames() - begin));
+    end = 0;
+  }
+  static std::string seconds(long frames) {
+    std::ostringstream text;
+    text << std::setprecision(2) << double(frames) / framesPerSecond << " s";
+    return text.str();
+  }
   const std::string name;
+  const long begin = Stage::the().frames();
+  long end;
 };
 
 struct Listener : Host {
-  std::shared_ptr<Channel> play(const Recording& recording, int, double volume) override {
-    tell("  play " + recording.name + " at " + std::to_string(volume));
-    return std::make_shared<Sounding>(recording.name);
+  std::shared_ptr<Channel> play(const Recording& recording, int repeats, double volume) override {
+    const auto sounding = std::make_shared<Sounding>(recording, repeats);
+    tell("  play " + recording.name + " at " + std::to_string(volume) + " for " +
+         (repeats ? "as long as it takes" : Sounding::seconds(sounding->end - sounding->begin)));
+    return sounding;
   }
 };
 
