@@ -147,7 +147,11 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
     if (!acting.gesture) fail("no such gesture: " + describe(node));
     acting.length = node.attribute("length").as_int(span > 1 ? span : 0);
   }
-  if (const auto holds = node.attribute("holds")) acting.holds = needPicture(holds.value(), node);
+  for (auto& thing : readWords(node.attribute("holds").value())) {
+    const Held* grip = library.grip(thing);
+    acting.holds.push_back(grip ? *grip : readHeld(*needPicture(thing, node)));
+  }
+  acting.mark = readPoint(node.attribute("to"));
   acting.wears = node.attribute("wears").value();
   for (auto& word : readWords(acting.wears.c_str()))
     if (!art->wardrobe.contains(word)) needPicture(word, node);

@@ -38,6 +38,11 @@ std::vector<double> readNumbers(const char* text) {
   return {std::istream_iterator<double>(in), {}};
 }
 
+std::optional<Point> readPoint(pugi::xml_attribute text) {
+  const auto numbers = readNumbers(text.value());
+  return numbers.size() == 2 ? std::optional<Point>({numbers[0], numbers[1]}) : std::nullopt;
+}
+
 std::vector<std::string> readWords(const char* text) {
   std::istringstream in(text);
   return {std::istream_iterator<std::string>(in), {}};

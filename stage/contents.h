@@ -12,6 +12,7 @@ std::string describe(pugi::xml_node node);
 pugi::xml_document parse(const std::string& xml);
 std::vector<double> readNumbers(const char* text);
 std::vector<std::string> readWords(const char* text);
+std::optional<Point> readPoint(pugi::xml_attribute numbers);
 Posture readPosture(pugi::xml_node node, const Posture& base = {});
 
 using Maker = std::function<std::shared_ptr<Object>()>;
@@ -31,6 +32,7 @@ struct Library::Contents {
   Named<Gesture> gestures;
   std::vector<Mood> moods;
   Named<double> sizes;
+  Named<Held> grips;
   Named<Recording> recordings;
 
   const Picture* needPicture(std::string_view name, pugi::xml_node where) const {
@@ -50,6 +52,7 @@ struct Library::Contents {
   Placement readTwin(pugi::xml_node item, int length);
   void readClip(pugi::xml_node node);
   void readTimeline(pugi::xml_node node, ClipArt& clip) const;
+  Held readHeld(const Picture& thing, pugi::xml_node grip = {});
   const Picture* needPart(const FigureArt& figure, const std::string& is, pugi::xml_node where) const;
   FigurePart readPart(pugi::xml_node node, const FigureArt& figure, const std::string& holder);
   FigurePart readPose(pugi::xml_node node, const FigureArt& figure);

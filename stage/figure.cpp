@@ -3,7 +3,6 @@
 #include <sstream>
 
 #include "stage/stage.h"
-#include "stage/things.h"
 
 namespace stage {
 
@@ -23,6 +22,26 @@ double along(const std::vector<double>& keys, double t, double otherwise) {
   const size_t last = std::min(size_t(at), keys.size() - 1), next = std::min(last + 1, keys.size() - 1);
   const double part = at - double(last), smooth = part * part * (3 - 2 * part);
   return keys[last] + (keys[next] - keys[last]) * smooth;
+}
+
+constexpr Point mouth{0, 31};  // in every face of people
+
+// How far an arm that hangs down has to turn to point there.
+double hanging(Point p) { return std::atan2(-p.x, p.y) / degree; }
+
+struct Bend {
+  double upper, lower;
+};
+
+// How the two parts of an arm turn for the hand to come to a point. Of the two ways, it takes the one whose
+// elbow is lower.
+Bend bendTo(Point hand, double upper, double lower) {
+  const double far = std::clamp(std::hypot(hand.x, hand.y), std::abs(upper - lower) + 1, upper + lower - 1);
+  const double bend = std::acos((upper * upper + far * far - lower * lower) / (2 * upper * far)) / degree;
+  const double straight = hanging(hand);
+  const Point inwards = turned({0, upper}, straight - bend), outwards = turned({0, upper}, straight + bend);
+  const Point elbow = inwards.y > outwards.y ? inwards : outwards;
+  return {hanging(elbow), hanging({hand.x - elbow.x, hand.y - elbow.y})};
 }
 
 void setJoint(Object& object, const Posture& p) {
@@ -74,7 +93,7 @@ void Figure::wear(const std::string& words) {
 
   while (!children().empty()) remove(*children().back());
   joints_.clear();
-  faceHolder_ = nullptr;
+  faceHolder_ = nullptr, held_ = nullptr;
   const auto pose = art_.poses.find(acting_.pose);
   if (pose != art_.poses.end()) build(*this, pose->second);
   shown_.clear();
@@ -110,8 +129,9 @@ void Figure::build(Object& holder, const FigurePart& part) {
 
   if (part.kind == FigurePart::Kind::face) faceHolder_ = joint.get();
   const std::string& hand = acting_.hand.empty() && acting_.gesture ? acting_.gesture->hand : acting_.hand;
-  if (part.kind == FigurePart::Kind::hand && acting_.holds && part.name == (hand.empty() ? "handR" : hand))
-    joint->make<Image>(acting_.holds);
+  if (part.kind == FigurePart::Kind::hand && !acting_.holds.empty() &&
+      part.name == (hand.empty() ? "handR" : hand))
+    held_ = &joint->make<Image>(nullptr);
   if (part.kind != FigurePart::Kind::hand) joints_[part.name] = built;
   holder.add(std::move(joint));
 }
@@ -135,6 +155,39 @@ void Figure::setFace(const std::string& gesturesFace) {
   for (const auto feature : {&Face::eyes, &Face::brows, &Face::mouth, &Face::extra})
     for (const Picture* part : face.*feature)
       if (const Picture* picture = swapped(art_.swaps, part)) faceHolder_->make<Image>(picture);
+}
+
+void Figure::hold(const Held& held) {
+  held_->picture = held.picture;
+  tip_ = held.tip;
+  setJoint(*held_, held.grip);
+}
+
+// Brings a hand, or the tip of what it holds, to its mark.
+void Figure::reach(const Gesture::Track& track, double t) {
+  const std::string side = track.joint.substr(4);
+  const auto arm = joints_.find("arm" + side);
+  if (!faceHolder_ || arm == joints_.end() || arm->second.still) return;
+  for (const char* joint : {"arm", "fore", "hand"}) {
+    const Joint& rests = joints_.at(joint + side);
+    setJoint(*rests.object, rests.rest);
+  }
+  Object &upper = *arm->second.object, &lower = *joints_.at("fore" + side).object;
+  Object& hand = *joints_.at(track.joint).object;
+
+  const double turn = along(track.turn, t, 0);
+  const bool holds = held_ && held_->parent()->parent() == &hand;
+  const Point tip = holds ? turned(held_->parent()->matrix() * (held_->matrix() * tip_), turn) : Point{};
+  const auto& given = acting_.mark ? acting_.mark : gesture_->mark;
+  const Point mark = upper.parent()->toOwn(given ? toStage(*given) : faceHolder_->toStage(mouth));
+  const Bend bend = bendTo(
+      {mark.x + along(track.x, t, 0) - tip.x - upper.x, mark.y + along(track.y, t, 0) - tip.y - upper.y},
+      lower.y, hand.y);
+  const double near = along(track.reaches, t, 0);
+  const auto approach = [near](Object& joint, double wanted) {
+    joint.rotation += near * std::remainder(wanted - joint.rotation, 360);
+  };
+  approach(upper, bend.upper), approach(lower, bend.lower - bend.upper), approach(hand, turn - bend.lower);
 }
 
 void Figure::begin(const Gesture* gesture) {
@@ -180,10 +233,15 @@ void Figure::move() {
   std::string face;
   const double t = double(frame() - 1) / length();
   static const Gesture still;
+  if (held_) hold(acting_.holds[size_t(t * double(acting_.holds.size()))]);
   for (auto& track : (gesture_ ? gesture_ : &still)->tracks) {
     if (!track.faces.empty()) face = track.faces[size_t(t * double(track.faces.size()))];
     const auto joint = joints_.find(track.joint);
     if (joint == joints_.end() || joint->second.still) continue;
+    if (!track.reaches.empty()) {
+      reach(track, t);
+      continue;
+    }
     Posture p = joint->second.pose;
     // A mirrored arm swings the other way round.
     const double side = p.scaleX < 0 ? -1 : 1;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "stage/clip.h"
+#include "stage/things.h"
 
 namespace stage {
 
@@ -48,16 +49,25 @@ struct FigureArt {
   void swap(Swaps more);
 };
 
+// A thing as a hand holds it: how it lies there, and which of its points meets the mouth.
+struct Held {
+  const Picture* picture;
+  Posture grip;
+  Point tip;
+};
+
 // Joints' way through one loop, as offsets to whatever pose the figure is in.
 struct Gesture {
   struct Track {
     std::string joint;
     std::vector<double> x, y, turn, scaleX, scaleY;
     std::vector<std::string> faces;
+    std::vector<double> reaches;  // of a hand: how near it comes to its mark, 0 to 1; x, y and turn are there
   };
   std::string name;
   int length = 30;
   std::string hand = "handR";
+  std::optional<Point> mark;  // from the middle of the face; none: the mouth
   std::vector<Track> tracks;
 };
 
@@ -72,10 +82,11 @@ struct Acting {
   std::string pose, face;
   std::string mood;  // the clip whose label says the mood; none: the face stays
   const Gesture* gesture = nullptr;
-  const Picture* holds = nullptr;
-  std::string hand;   // none: the gesture's
-  std::string wears;  // words of the wardrobe, or pictures of clothes
-  int length = 0;     // of the gesture's loop in frames; 0: its own
+  std::vector<Held> holds;    // one after the other
+  std::optional<Point> mark;  // none: the gesture's
+  std::string hand;           // none: the gesture's
+  std::string wears;          // words of the wardrobe, or pictures of clothes
+  int length = 0;             // of the gesture's loop in frames; 0: its own
 };
 
 // A person or an animal put together from parts, going through a gesture over and over. Clips beside it, or
@@ -96,6 +107,8 @@ class Figure : public Clip {
   void wear(const std::string& words);
   void build(Object& holder, const FigurePart& part);
   void setFace(const std::string& gesturesFace);
+  void hold(const Held& held);
+  void reach(const Gesture::Track& track, double t);
   void begin(const Gesture* gesture);
   void followMood();
   std::string wornNow();
@@ -109,6 +122,8 @@ class Figure : public Clip {
   std::string wears_;
   std::vector<Worn> worn_;
   Object* faceHolder_ = nullptr;
+  Image* held_ = nullptr;
+  Point tip_;  // of what is held
   std::map<std::string, Joint, std::less<>> joints_;
 };
 

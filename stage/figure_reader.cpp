@@ -9,16 +9,31 @@ Gesture readGesture(pugi::xml_node node) {
   gesture.name = node.attribute("name").value();
   gesture.length = node.attribute("length").as_int(gesture.length);
   gesture.hand = node.attribute("hand").as_string(gesture.hand.c_str());
+  gesture.mark = readPoint(node.attribute("to"));
   for (auto joint : node.children("joint")) {
     const auto numbers = [&](const char* name) { return readNumbers(joint.attribute(name).value()); };
     gesture.tracks.push_back({joint.attribute("name").value(), numbers("x"), numbers("y"), numbers("turn"),
                               numbers("scaleX"), numbers("scaleY"),
-                              readWords(joint.attribute("faces").value())});
+                              readWords(joint.attribute("faces").value()), numbers("reaches")});
   }
   return gesture;
 }
 
 }  // namespace
+
+// A hand takes hold of a thing `by` one of its points, in its middle unless the grip says better.
+Held Library::Contents::readHeld(const Picture& thing, pugi::xml_node grip) {
+  constexpr Point fist{0, 16};
+  const double scale = grip.attribute("scale").as_double(1), turn = grip.attribute("turn").as_double();
+  const Point by = turned(readPoint(grip.attribute("by")).value_or(fist), turn);
+  return {&thing,
+          {.x = fist.x - scale * by.x,
+           .y = fist.y - scale * by.y,
+           .scaleX = scale,
+           .scaleY = scale,
+           .rotation = turn},
+          readPoint(grip.attribute("tip")).value_or(Point{thing.box.x + thing.box.width / 2, thing.box.y})};
+}
 
 const Picture* Library::Contents::needPart(const FigureArt& figure, const std::string& is,
                                            pugi::xml_node where) const {
@@ -144,6 +159,10 @@ void Library::Contents::readFigures(const std::string& xml) {
   for (auto list : document.children("sizes"))
     for (auto size : list.children("size"))
       sizes[size.attribute("name").value()] = size.attribute("scale").as_double();
+  for (auto list : document.children("grips"))
+    for (auto grip : list.children("grip"))
+      for (auto& thing : readWords(grip.attribute("of").value()))
+        grips.insert_or_assign(thing, readHeld(*needPicture(thing, grip), grip));
   for (auto list : document.children("moods"))
     for (auto mood : list.children("mood")) {
       const Gesture* gesture = library.gesture(mood.attribute("does").value());

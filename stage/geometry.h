@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace stage {
 
@@ -9,6 +10,13 @@ struct Point {
   double x = 0, y = 0;
   friend bool operator==(const Point&, const Point&) = default;
 };
+
+constexpr double degree = std::numbers::pi / 180;
+
+inline Point turned(Point p, double degrees) {
+  const double cos = std::cos(degrees * degree), sin = std::sin(degrees * degree);
+  return {cos * p.x - sin * p.y, sin * p.x + cos * p.y};
+}
 
 struct Rect {
   double x = 0, y = 0, width = 0, height = 0;

@@ -96,6 +96,11 @@ double Library::size(std::string_view name) const {
   return found ? *found : base_ ? base_->size(name) : 0;
 }
 
+const Held* Library::grip(std::string_view thing) const {
+  const auto* found = lookUp(contents_->grips, thing);
+  return found ? found : base_ ? base_->grip(thing) : nullptr;
+}
+
 const Recording* Library::recording(std::string_view name) const {
   const auto* found = lookUp(contents_->recordings, name);
   return found ? found : base_ ? base_->recording(name) : nullptr;

@@ -23,6 +23,7 @@ class Library;
 class Object;
 struct FigureArt;
 struct Gesture;
+struct Held;
 struct Mood;
 
 using Script = std::function<void(Clip&)>;
@@ -77,6 +78,7 @@ class Library {
   const Gesture* gesture(std::string_view name) const;
   const Mood* mood(std::string_view label) const;  // whose name the label contains: "ExpTenseTable" is tense
   double size(std::string_view name) const;        // of people in places; 0: no such size
+  const Held* grip(std::string_view thing) const;  // none: any hand takes it by its middle
   const Recording* recording(std::string_view name) const;
 
   // An unknown clip gives an empty one, and its name goes to Stage::missing.

@@ -39,12 +39,14 @@ class FigureTest : public testing::Test {
       for (Point place : placesOf(picture, *child)) places.push_back(place);
     return places;
   }
-  static bool has(const Object& object, const std::string& picture) {
+  static const Object* shown(const Object& object, const std::string& picture) {
     const auto* image = dynamic_cast<const Image*>(&object);
-    if (image && image->picture->name == picture) return true;
-    return std::any_of(object.children().begin(), object.children().end(),
-                       [&](auto& child) { return has(*child, picture); });
+    if (image && image->picture->name == picture) return image;
+    for (auto& child : object.children())
+      if (const Object* found = shown(*child, picture)) return found;
+    return nullptr;
   }
+  static bool has(const Object& object, const std::string& picture) { return shown(object, picture); }
 };
 
 TEST_F(FigureTest, EveryNewPoseShowsTheMoodTheLevelSetBefore) {
@@ -81,6 +83,20 @@ TEST_F(FigureTest, GesturesMoveTheFaceThatWasAskedForWithoutChangingTheMood) {
   stage.frame();
   EXPECT_TRUE(seenDuring(talk, "people/mouth-o") && seenDuring(talk, "people/tears"));
   EXPECT_FALSE(seenDuring(talk, "people/mouth-smile"));
+}
+
+TEST_F(FigureTest, WhatIsDrunkComesToTheMouthInEveryPose) {
+  for (const char* pose : {"sits", "stands", "lies", "on-arm"}) {
+    library.readClips("<clips><clip name='" + std::string(pose) + "'><pemsy pose='" + pose +
+                      "' does='drink' holds='food/milk-bottle'/></clip></clips>");
+    auto clip = library.make(pose);
+    stage.root().add(clip);
+    for (int frame = 0; frame < 20; ++frame) stage.frame();
+    const Object *teat = shown(*clip, "food/milk-bottle"), *lips = shown(*clip, "pemsy/mouth-o");
+    ASSERT_TRUE(teat && lips) << pose;
+    const Point tip = teat->toStage({0, -45}), mouth = lips->toStage({0, 31});
+    EXPECT_LT(std::hypot(tip.x - mouth.x, tip.y - mouth.y), 4) << pose;
+  }
 }
 
 TEST_F(FigureTest, WhatIsPutOnStaysOnInEveryPoseUntilItIsTakenOff) {
