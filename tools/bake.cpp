@@ -227,7 +227,8 @@ class Sheet {
   GError* error_ = nullptr;
 };
 
-Entry drawPicture(pugi::xml_document& document, const string& id, const RsvgRectangle& ink) {
+Entry drawPicture(pugi::xml_document& document, const string& id, const RsvgRectangle& ink,
+                  double pixelsPerUnit) {
   // The origin lies on a pixel's corner, so that pictures drawn at whole units stay sharp. What is half
   // transparent is cut off at the window's edge, so the window has to hold all of the picture.
   const int left = int(std::floor(ink.x * pixelsPerUnit)) - 1;
@@ -269,11 +270,13 @@ std::vector<Entry> bakePictures(const string& path) {
   checkReferences(path, text, document);
 
   std::vector<Entry> entries;
+  const double enlargedAll = document.child("svg").attribute("enlarged").as_double(1);
   Sheet all(document, {0, 0, 1000, 1000}, 1);
   for (const pugi::xml_node group : groups) {
     const string id = group.attribute("id").value();
     try {
-      entries.push_back(drawPicture(document, id, all.inkOf(id)));
+      const double enlarged = group.attribute("enlarged").as_double(enlargedAll);
+      entries.push_back(drawPicture(document, id, all.inkOf(id), pixelsPerUnit * enlarged));
     } catch (const std::exception& e) {
       complain(group, e.what());
     }
