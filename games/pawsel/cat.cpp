@@ -47,6 +47,13 @@ void drawOver(Step3_Pawsel& level, const Colour& colour, const std::function<voi
   }
 }
 
+void paintTheRat(Step3_Pawsel& level, stage::Point from, stage::Point to) {
+  for (auto& colour : colours)
+    if (level.shows("Dbrush1:" + colour.name))
+      drawOver(level, colour,
+               [&](auto& paint) { paint.drawLine(paint.toOwn(from), paint.toOwn(to), 26, colour.value); });
+}
+
 void isColoured(Step3_Pawsel& level, const Colour& colour) {
   level.glowing.stop();
   drawOver(level, colour, [&](auto& paint) { paint.clear(colour.value); });
@@ -186,27 +193,7 @@ const Step3_Pawsel::Story story = {
      }},
 };
 
-}  // namespace
-
-const Step3_Pawsel::Pet Step3_Pawsel::cat = {.name = "mirra",
-                                             .chapter = 2,
-                                             .barPerSuccess = 7,
-                                             .complaint = "catCavityDiag",
-                                             .heard = "SOUND_LICK",
-                                             .story = story,
-                                             .arrives = [](Step3_Pawsel& level) {
-                                               level.turn("basket", "pet");
-                                               level.clip("runCat").playFrom(2);
-                                             }};
-
-void Step3_Pawsel::painted(const Rule&, stage::Point from, stage::Point to) {
-  for (auto& colour : colours)
-    if (shows("Dbrush1:" + colour.name))
-      drawOver(*this, colour,
-               [&](auto& paint) { paint.drawLine(paint.toOwn(from), paint.toOwn(to), 26, colour.value); });
-}
-
-const ClipScripts<Step3_Pawsel> Step3_Pawsel::catClips = {
+const ClipScripts<Step3_Pawsel> scripts = {
     {"Lorsanormal1Basketdialog_545",
      {{8, {plays("SOUND_MIRRACAVITYDIAG")}}, {35, {stops, turnsTo("normalPet")}}}},
 
@@ -287,4 +274,26 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::catClips = {
     {"cat2tablemeow_cut_635",
      {{6, {plays("SOUND_CATMEOW")}},
       {24, {stops, turnsTo("mirra1"), [](auto& level) { level.goesHome(); }}}}},
+};
+
+}  // namespace
+
+constinit const Step3_Pawsel::Pet Step3_Pawsel::cat = {
+    .name = "mirra",
+    .chapter = 2,
+    .barPerSuccess = 7,
+    .complaint = "catCavityDiag",
+    .heard = "SOUND_LICK",
+    .story = story,
+    .clips = scripts,
+    .arrives =
+        [](Step3_Pawsel& level) {
+          level.turn("basket", "pet");
+          level.clip("runCat").playFrom(2);
+        },
+    .tools = {{"Dtool", "SOUND_BRUSH"},
+              {"Dcavity", "SOUND_REMOVE"},
+              {"Dbrush", "SOUND_BRUSH"},
+              {"Dwater", "SOUND_SPRAY"}},
+    .painted = paintTheRat,
 };

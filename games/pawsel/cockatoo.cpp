@@ -17,6 +17,17 @@ void goOn(Step3_Pawsel& level, const std::string& matter, const std::string& too
   level.callsFor(tool);
 }
 
+// It is pushed with a stroke of its own, not with the one that has brought it.
+void pushTheSyringe(Step3_Pawsel& level) {
+  if (!level.looksAt(closeUp)) return;
+  if (level.shows(bird + ":placed")) {
+    level.turn(bird, "ready");
+  } else if (level.shows(bird + ":pushed")) {
+    level.bar.success();
+    level.turn(bird, "tense", "SOUND_PIPWENSCREAM");
+  }
+}
+
 const Step3_Pawsel::Story story = {
     {"", press("basket").when("basket:pipwen").unless("lorsa:goAnim").showingIt(),
      [](auto& level) {
@@ -121,30 +132,7 @@ const Step3_Pawsel::Story story = {
      }},
 };
 
-}  // namespace
-
-const Step3_Pawsel::Pet Step3_Pawsel::cockatoo = {
-    .name = "pipwen",
-    .chapter = 4,
-    .barPerSuccess = 5,
-    .complaint = "normalPet",
-    .heard = "SOUND_RAIN",
-    .story = story,
-    .arrives = [](Step3_Pawsel& level) { level.turn("pemsy", "lookBasket"); }};
-
-// The syringe is pushed with a stroke of its own, not with the one that has brought it.
-void Step3_Pawsel::onUp(stage::Happening& release) {
-  Step_Pawsel::onUp(release);
-  if (!looksAt(closeUp)) return;
-  if (shows(bird + ":placed")) {
-    turn(bird, "ready");
-  } else if (shows(bird + ":pushed")) {
-    bar.success();
-    turn(bird, "tense", "SOUND_PIPWENSCREAM");
-  }
-}
-
-const ClipScripts<Step3_Pawsel> Step3_Pawsel::cockatooClips = {
+const ClipScripts<Step3_Pawsel> scripts = {
     // It won't come out, until she thinks of something.
     {"bodyBabynorDoctordialcomepipwencopy_482",
      {{7, {plays("SOUND_HVOCOME")}},
@@ -287,4 +275,19 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::cockatooClips = {
           level.inBasket = "pipwen1";
           level.goesHome();
         }}}}},
+};
+
+}  // namespace
+
+constinit const Step3_Pawsel::Pet Step3_Pawsel::cockatoo = {
+    .name = "pipwen",
+    .chapter = 4,
+    .barPerSuccess = 5,
+    .complaint = "normalPet",
+    .heard = "SOUND_RAIN",
+    .story = story,
+    .clips = scripts,
+    .arrives = [](Step3_Pawsel& level) { level.turn("pemsy", "lookBasket"); },
+    .tools = {{"Dhanky", "SOUND_WIPE"}},
+    .released = pushTheSyringe,
 };

@@ -185,24 +185,7 @@ const Step3_Pawsel::Story story = {
      }},
 };
 
-}  // namespace
-
-const Step3_Pawsel::Pet Step3_Pawsel::dog = {.name = "gorbo",
-                                             .chapter = 3,
-                                             .barPerSuccess = 5,
-                                             .complaint = "gorboFallDiag",
-                                             .heard = "SOUND_FALL",
-                                             .story = story,
-                                             .arrives = [](Step3_Pawsel& level) {
-                                               level.turn("pemsy", "lookBasket");
-                                               level.turn("basket", "barkAnim");
-                                               level.after(10, [&level] {
-                                                 level.turn("pemsy", "normal");
-                                                 level.pemsy.wish("wantGorbo");
-                                               });
-                                             }};
-
-const ClipScripts<Step3_Pawsel> Step3_Pawsel::dogClips = {
+const ClipScripts<Step3_Pawsel> scripts = {
     {"Lorsanormal1Basketdialog2_547",
      {{4, {plays("SOUND_GORBOSTUCK")}}, {25, {stops, turnsTo("normalPet")}}}},
     {"dogbark_616",
@@ -263,4 +246,26 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::dogClips = {
          });
        }}},
       {29, {[](auto&, auto& dog) { dog.playFrom("fr_cnt"); }}}}},
+};
+
+}  // namespace
+
+constinit const Step3_Pawsel::Pet Step3_Pawsel::dog = {
+    .name = "gorbo",
+    .chapter = 3,
+    .barPerSuccess = 5,
+    .complaint = "gorboFallDiag",
+    .heard = "SOUND_FALL",
+    .story = story,
+    .clips = scripts,
+    .arrives =
+        [](Step3_Pawsel& level) {
+          level.turn("pemsy", "lookBasket");
+          level.turn("basket", "barkAnim");
+          level.after(10, [&level] {
+            level.turn("pemsy", "normal");
+            level.pemsy.wish("wantGorbo");
+          });
+        },
+    .tools = {{"Danticeptic", "SOUND_WIPE"}},
 };

@@ -16,6 +16,12 @@ const ClipScripts<Game> screenScripts = {
     {"bodyBabynorDoctordialogyoulose_1030", {{11, {sounds("SOUND_HELP")}}}},
 };
 
+std::vector<ClipTable> clips() {
+  std::vector<ClipTable> clips = {screenScripts};
+  for (auto* pet : Step3_Pawsel::pets) clips.push_back(pet->clips);
+  return clips;
+}
+
 // Pemsy dresses as a doctor and finds her tools. Then Lorsa brings four pets, one a visit.
 const Settings settings = {
     .art = pawsel::art,
@@ -25,8 +31,7 @@ const Settings settings = {
                 .music = "MUSIC_INGAME1",
                 .withoutCard = true},
                {"Step3_Pawsel", level<Step3_Pawsel>, "MUSIC_INGAME2"}},
-    .clips = {screenScripts, Step3_Pawsel::catClips, Step3_Pawsel::rabbitClips, Step3_Pawsel::dogClips,
-              Step3_Pawsel::cockatooClips},
+    .clips = clips(),
 
     .welcome = {"Welcome_Pawsel",
                 {{"BtnPlay", {&Game::createTutorial, click}},

@@ -15,6 +15,11 @@ void goOn(Step3_Pawsel& level, const std::string& matter, const std::string& too
   level.callsFor(tool);
 }
 
+// From either side, at the ear.
+void aimTheAir(Step3_Pawsel& level) {
+  level.object("Dair").scaleX = stage::Stage::the().pointer().x < 455 ? -1 : 1;
+}
+
 const Step3_Pawsel::Story story = {
     {"clickBunny", press("basket").showingIt(),
      [](auto& level) {
@@ -129,20 +134,7 @@ const Step3_Pawsel::Story story = {
      }},
 };
 
-}  // namespace
-
-const Step3_Pawsel::Pet Step3_Pawsel::rabbit = {.name = "bunny",
-                                                .chapter = 5,
-                                                .barPerSuccess = 5,
-                                                .complaint = "normalPet",
-                                                .heard = "SOUND_HEADPHONE",
-                                                .story = story,
-                                                .arrives = [](Step3_Pawsel& level) {
-                                                  level.turn("pemsy", "normal");
-                                                  level.pemsy.wish("clickBunny");
-                                                }};
-
-const ClipScripts<Step3_Pawsel> Step3_Pawsel::rabbitClips = {
+const ClipScripts<Step3_Pawsel> scripts = {
     {"Mc_Rabbitjumpchair_566",
      {{11, {plays("SOUND_JUMP")}},
       {15,
@@ -230,4 +222,23 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::rabbitClips = {
           look(level, "normal", "normal");
           level.pemsy.wish("bunnyPutDown");
         }}}}},
+};
+
+}  // namespace
+
+constinit const Step3_Pawsel::Pet Step3_Pawsel::rabbit = {
+    .name = "bunny",
+    .chapter = 5,
+    .barPerSuccess = 5,
+    .complaint = "normalPet",
+    .heard = "SOUND_HEADPHONE",
+    .story = story,
+    .clips = scripts,
+    .arrives =
+        [](Step3_Pawsel& level) {
+          level.turn("pemsy", "normal");
+          level.pemsy.wish("clickBunny");
+        },
+    .tools = {{"Dnapkin", "SOUND_WIPE"}},
+    .rubbed = aimTheAir,
 };

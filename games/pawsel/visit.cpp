@@ -13,9 +13,6 @@ namespace {
 using Story = Step3_Pawsel::Story;
 using Pet = Step3_Pawsel::Pet;
 
-const Pet* const pets[] = {&Step3_Pawsel::cat, &Step3_Pawsel::rabbit, &Step3_Pawsel::dog,
-                           &Step3_Pawsel::cockatoo};
-
 const Pet* again = nullptr;  // is brought once more, at a replay
 
 Wish<Step3_Pawsel> choosing(const Pet& pet) {
@@ -24,13 +21,11 @@ Wish<Step3_Pawsel> choosing(const Pet& pet) {
           [&pet](auto& level) { level.choose(pet); }};
 }
 
-const Story opening = {
-    {"wantPhone", carry("phone").into("hitTogether").showingIt(), turns("pemsy", "phoneAnim")},
-    choosing(Step3_Pawsel::cat),
-    choosing(Step3_Pawsel::rabbit),
-    choosing(Step3_Pawsel::dog),
-    choosing(Step3_Pawsel::cockatoo),
-};
+const Story opening = [] {
+  Story story = {{"wantPhone", carry("phone").into("hitTogether").showingIt(), turns("pemsy", "phoneAnim")}};
+  for (auto* pet : Step3_Pawsel::pets) std::move(story).with(Story{choosing(*pet)});
+  return story;
+}();
 
 // Before and after each pet's own story.
 const Story withLorsa = {
@@ -266,13 +261,18 @@ void Step3_Pawsel::taken() {
 }
 
 void Step3_Pawsel::rubbed(const Rule& rule, bool touching) {
-  static const std::map<std::string, std::string> sounds = {
-      {"Dtool", "SOUND_BRUSH"},     {"Dcavity", "SOUND_REMOVE"}, {"Dbrush", "SOUND_BRUSH"},
-      {"Dwater", "SOUND_SPRAY"},    {"Dnapkin", "SOUND_WIPE"},   {"Dhanky", "SOUND_WIPE"},
-      {"Danticeptic", "SOUND_WIPE"}};
-  if (rule.deed.twin == "Dair") object("Dair").scaleX = stage::Stage::the().pointer().x < 455 ? -1 : 1;
-  const auto sound = sounds.find(rule.deed.twin);
-  if (touching && sound != sounds.end()) play(sound->second);
+  if (pet_->rubbed) pet_->rubbed(*this);
+  for (auto [twin, sound] : pet_->tools)
+    if (touching && twin && rule.deed.twin == twin) play(sound);
+}
+
+void Step3_Pawsel::painted(const Rule&, stage::Point from, stage::Point to) {
+  if (pet_->painted) pet_->painted(*this, from, to);
+}
+
+void Step3_Pawsel::onUp(stage::Happening& release) {
+  Step_Pawsel::onUp(release);
+  if (pet_ && pet_->released) pet_->released(*this);
 }
 
 void Step3_Pawsel::pressedBesides(const std::string& thing) {

@@ -8,6 +8,9 @@ class Step3_Pawsel : public Step_Pawsel {
  public:
   using Story = framework::Story<Step3_Pawsel>;
 
+  struct Tool {
+    const char *twin, *sound;  // as it rubs
+  };
   struct Pet {
     const char* name;  // of its icon, of its pictures in baskets, and of what has happened to it
     size_t chapter;
@@ -15,10 +18,17 @@ class Step3_Pawsel : public Step_Pawsel {
     const char* complaint;  // Lorsa's pose: "normalPet" where she says nothing
     const char* heard;      // while one sees what has happened
     const Story& story;
+    const framework::ClipScripts<Step3_Pawsel>& clips;
     void (*arrives)(Step3_Pawsel&);  // its basket is on the counter, and Lorsa has left
+    // --- if they matter to it
+    Tool tools[4] = {};
+    void (*rubbed)(Step3_Pawsel&) = nullptr;  // in every frame in which something may rub
+    void (*painted)(Step3_Pawsel&, stage::Point from, stage::Point to) = nullptr;
+    void (*released)(Step3_Pawsel&) = nullptr;  // the finger has left the screen
   };
   static const Pet cat, rabbit, dog, cockatoo;
-  static const framework::ClipScripts<Step3_Pawsel> clips, catClips, rabbitClips, dogClips, cockatooClips;
+  static inline const Pet* const pets[] = {&cat, &rabbit, &dog, &cockatoo};
+  static const framework::ClipScripts<Step3_Pawsel> clips;
 
   explicit Step3_Pawsel(const stage::ClipArt& art);
   void onUp(stage::Happening& release) override;
