@@ -26,16 +26,51 @@ L::Story menu() {
   return menu;
 }
 
+// Right answers come first: who plays by the story gives those.
+L::Story answers() {
+  L::Story answers{};
+  for (bool right : {true, false})
+    for (auto& key : Questions::keys())
+      std::move(answers).with(L::Story{{"", press(key).forNothing().provided([key, right](auto& level) {
+                                          return level.questions.hears(key) &&
+                                                 (!right || level.questions.awaits(key));
+                                        }),
+                                        [key](auto& level) { level.questions.hear(key); }}});
+  return answers;
+}
+
+// And so does the arrow that leads there.
+L::Story eyeMachine() {
+  L::Story story{};
+  for (const char* button : {"rMc", "lMc"})
+    std::move(story).with(
+        L::Story{{"", press(EyeMachine::in(button)).showingIt().provided([button](auto& level) {
+                    return level.machine.asksFor(button);
+                  }),
+                  [button](auto& level) { level.machine.cover(button); }}});
+  for (bool straight : {true, false})
+    for (auto& arrow : EyeMachine::arrows)
+      std::move(story).with(L::Story{{"",
+                                      press(EyeMachine::in("arrowMcNew.") + arrow.name)
+                                          .forNothing()
+                                          .provided([&arrow, straight](auto& level) {
+                                            return level.machine.steers() &&
+                                                   (!straight || level.machine.leadsThere(arrow));
+                                          }),
+                                      [&arrow](auto& level) { level.machine.steer(arrow); }}});
+  return story;
+}
+
 // Whoever plays by the story looks at the list only when it comes by itself.
 L::Story besides() {
   return menu()
-      .with(L::questions())
-      .with(L::eyeMachine())
+      .with(answers())
+      .with(eyeMachine())
       .with(L::taskPanel())
       .with(L::Story{
           {"",
            press("checkListMc.notepad").when("checkListMc:notepad").forNothing().provided([](auto& level) {
-             return level.shows("sqrTable:stands");
+             return level.board.stands();
            }),
            [](auto& level) { level.openList(); }}});
 }
@@ -124,27 +159,29 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
 
     // --- the board and the list
     {"TestBoard",
-     {{8, {[](auto& level) { level.boardStands(); }}}, {12, {[](auto& level) { level.boardIsClear(); }}}}},
+     {{8, {[](auto& level) {
+         if (level.questions.running()) level.questions.ask();
+       }}}, {12, {[](auto& level) { level.board.isClear(); }}}}},
     {"checklist_1_696",
      {{7, {[](auto& level) { level.listIsOpen(); }}}, {10, {[](auto& level) { level.listIsShut(); }}}}},
     {"rightsign_1lastlevel_699", {{7, {stops, [](auto& level) { level.hasTicked(); }}}}},
 
     // --- questions and answers
-    talks("doctor_d10_537", "SOUND_TELLCOUNT", 56, [](auto& level) { level.agrees(); }),
-    talks("doctor_d10fruitcolortalk_538", "SOUND_COLOROFFRUITS", 59, [](auto& level) { level.agrees(); }),
+    talks("doctor_d10_537", "SOUND_TELLCOUNT", 56, [](auto& level) { level.questions.agrees(); }),
+    talks("doctor_d10fruitcolortalk_538", "SOUND_COLOROFFRUITS", 59, [](auto& level) { level.questions.agrees(); }),
     talks("doctor_d10fruitcolorguesscolornum_539", "SOUND_TRYREADNUMBER", 45,
-         [](auto& level) { level.agrees(); }),
-    talks("doctor_d12_540", "SOUND_SHAPESNAME", 52, [](auto& level) { level.agrees(); }),
-    talks("Lumo_step3d2_565", "SOUND_OKSAY", 21, [](auto& level) { level.hasAgreed(); }),
-    {"Asked", {{7, {[](auto& level) { level.isShown(); }}}, {12, {[](auto& level) { level.ask(); }}}}},
+         [](auto& level) { level.questions.agrees(); }),
+    talks("doctor_d12_540", "SOUND_SHAPESNAME", 52, [](auto& level) { level.questions.agrees(); }),
+    talks("Lumo_step3d2_565", "SOUND_OKSAY", 21, [](auto& level) { level.questions.hasAgreed(); }),
+    {"Asked", {{7, {[](auto& level) { level.questions.isShown(); }}}, {12, {[](auto& level) { level.questions.ask(); }}}}},
     {"Lumo_Normalsit_redeyelookatrightobject_572",
-     {{10, {stops, [](auto& level) { level.judge(level.shows("pemsy:lookObjectAnim")); }}}}},
+     {{10, {stops, [](auto& level) { level.questions.judge(level.shows("pemsy:lookObjectAnim")); }}}}},
     {"Lumo_step3num_col__567",
-     {{5, {[](auto& level) { level.namesIt(); }}},
-      {22, {stops, turnsTo("normal"), [](auto& level) { level.hasAnswered(); }}}}},
-    talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, [](auto& level) { level.hasReacted(); }),
-    talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, [](auto& level) { level.hasReacted(); }),
-    talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, [](auto& level) { level.hasReacted(); }),
+     {{5, {[](auto& level) { level.questions.namesIt(); }}},
+      {22, {stops, turnsTo("normal"), [](auto& level) { level.questions.hasAnswered(); }}}}},
+    talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, [](auto& level) { level.questions.hasReacted(); }),
+    talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, [](auto& level) { level.questions.hasReacted(); }),
+    talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, [](auto& level) { level.questions.hasReacted(); }),
     talks("doctor_d14_542", "SOUND_WELLDONEDOC", 42, [](auto& level) { level.isPraised(); }),
 
     // --- the mirror
@@ -153,7 +190,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
       {20, {turns("pemsy", "shapeTestTalk")}}}},
     {"doctor_1_719",
      {{8, {turns("mirrorMc.mc.bubbleDocIcon.mc.doc", "guessTalk")}},
-      {12, {plays("SOUND_PANNELAPPEAR"), [](auto& level) { level.ask(); }}}}},
+      {12, {plays("SOUND_PANNELAPPEAR"), [](auto& level) { level.questions.ask(); }}}}},
     {"Lumohurrycopyhrrytext_578",
      {{26,
        {stops, turnsTo("normal"), plays("SOUND_SWISH"),
@@ -162,15 +199,15 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
 
     // --- the eye machine
     {"eyecheck_machin_01_661",
-     {{8, {[](auto& level) { level.machineIsThere(); }}}, {13, {turns("doc", "watSee")}}}},
-    talks("doctor_d5_529", "SOUND_CLOSERIGHTEYES", 56, [](auto& level) { level.asksToCover("rMc"); }),
-    talks("doctor_d8_534", "SOUND_CLOSELEFTEYES", 57, [](auto& level) { level.asksToCover("lMc"); }),
-    {"imagew_01_678", {{14, {[](auto& level) { level.pictureIsClear(); }}}}},
+     {{8, {[](auto& level) { level.machine.isThere(); }}}, {13, {turns("doc", "watSee")}}}},
+    talks("doctor_d5_529", "SOUND_CLOSERIGHTEYES", 56, [](auto& level) { level.machine.asksToCover("rMc"); }),
+    talks("doctor_d8_534", "SOUND_CLOSELEFTEYES", 57, [](auto& level) { level.machine.asksToCover("lMc"); }),
+    {"imagew_01_678", {{14, {[](auto& level) { level.machine.pictureIsClear(); }}}}},
     talks("doctor_d6_532", "SOUND_WATUSEE", 54, [](auto& level) { level.tellsWhatSheSaw(); }),
     talks("Lumo_step_3_d1_559", "SOUND_BEACHST3", 38, turns("doc", "wowSay")),
     talks("Lumo_step_3_d1copybeati1_561", "SOUND_BACKYARDST3", 34, turns("doc", "wowSay")),
     talks("doctor_d7_533", "SOUND_GOODDOC", 42, [](auto& level) { level.hasToldWhatSheSaw(); }),
-    talks("doctor_d4anothereye_528", "SOUND_CHECKOTHEREYES", 53, [](auto& level) { level.machineComes(); }),
+    talks("doctor_d4anothereye_528", "SOUND_CHECKOTHEREYES", 53, [](auto& level) { level.machine.comes(); }),
     talks("doctor_d9_535", "SOUND_SEETESTWANT", 57, [](auto& level) { level.highFive("hifiAnim"); }),
     talks("Lumo_step_3_hifi_562", "SOUND_HIFI", 30,
          [](auto& level) {
@@ -209,11 +246,7 @@ void Step4_Blinket::begin() {
   after(10, [this] { doctor.wish("clickDoctorFirst"); });
 }
 
-void Step4_Blinket::eachFrame() {
-  lightIcons();
-  if (held_ && !stage::Stage::the().pressing()) release();
-  if (held_) move(*held_);
-}
+void Step4_Blinket::eachFrame() { lightIcons(); }
 
 void Step4_Blinket::highFive(const std::string& pose) {
   turn("doc", "hifi");
@@ -326,11 +359,11 @@ bool Step4_Blinket::over(const std::string& icon) const {
 
 bool Step4_Blinket::offers(const std::string& icon) const {
   const bool listRests = shows("checkListMc:notepad") || shows("checkListMc:blank");
-  return shows("sqrTable:stands") && listRests && has("sqrTable.mc." + icon) && !over(icon);
+  return board.stands() && listRests && has("sqrTable.mc." + icon) && !over(icon);
 }
 
 void Step4_Blinket::lightIcons() {
-  if (test_ || !shows("sqrTable:stands")) return;
+  if (questions.running() || !board.stands()) return;
   const stage::Object* meant = hovered();
   for (const char* name :
        {"compSel", "shapeNumSel", "numberColorSel", "numberMc", "shapeMc", "colorMc", "visualMc"}) {
@@ -347,45 +380,23 @@ void Step4_Blinket::choose(const std::string& icon) {
   play("SOUND_BUTTONCLICK");
   turn("checkListMc", "blank");
   if (icon == "compSel" || !icons.contains(icon)) chosen_.insert(icon);
-  clearBoard([this, icon] {
-    if (icon == "shapeNumSel") return show("shapeNumAnim");
-    if (icon == "numberColorSel") return show("numColorAnim");
-    if (icon != "compSel") return beginTest(icon);
-    eyes_ = {"leftEyesTalk", "rightEyesTalk"};
-    shuffle(eyes_);
-    machineComes();
+  board.clear([this, icon] {
+    if (icon == "shapeNumSel") return board.show("shapeNumAnim");
+    if (icon == "numberColorSel") return board.show("numColorAnim");
+    if (icon != "compSel") return questions.begin(icon);
+    machine.begin();
   });
-}
-
-void Step4_Blinket::show(const std::string& panel) {
-  clip("sqrTable").playFrom(2);
-  turn("sqrTable.mc", panel, "SOUND_MACHINEAPPEAR");
-}
-
-void Step4_Blinket::clearBoard(std::function<void()> then) {
-  cleared_ = std::move(then);
-  clip("sqrTable").playFrom("leaves");
-  play("SOUND_SUBPANNEL");
-}
-
-void Step4_Blinket::boardStands() {
-  if (test_) ask();
-}
-
-void Step4_Blinket::boardIsClear() {
-  clip("sqrTable").stopAt(1);
-  std::exchange(cleared_, {})();
 }
 
 void Step4_Blinket::showMenu() {
   turn("checkListMc", "notepad");
-  if (shows("sqrTable:stands")) return;  // somebody only looked at the list
-  show("iconAppear");
+  if (board.stands()) return;  // somebody only looked at the list
+  board.show("iconAppear");
   play("SOUND_MULTIPALEICON");
 }
 
 void Step4_Blinket::openList(const std::string& item) {
-  test_ = nullptr;
+  questions.end();
   ticking_ = item;
   clip("checkListMc").playFrom("opens");
   play("SOUND_NOTEPAD");
@@ -425,4 +436,21 @@ void Step4_Blinket::listIsShut() {
   if (done_.size() < 6) return showMenu();
   turn("mom", "happyLookMH");
   highFive("hifiAnim1");
+}
+
+// --- after a test
+
+void Step4_Blinket::tellsWhatSheSaw() {
+  turn("pemsy", machine.isDone() ? "beatuBeachTalk1" : "beatuBeachTalk");
+  turn("saysMc", machine.picture());
+}
+
+void Step4_Blinket::hasToldWhatSheSaw() {
+  turn("saysMc", "blank");
+  if (machine.isDone()) return turn("doc", "clearTalk");
+  doctor.wish("clickDoctor1");
+}
+
+void Step4_Blinket::isPraised() {
+  rejoice("clap", "SOUND_CLAP", [this] { openList(questions.item()); });
 }

@@ -1,11 +1,11 @@
-#include <utility>
+#include "games/blinket/questions.h"
 
-#include "games/blinket/level4.h"
+#include <utility>
 
 using namespace framework;
 
 // The doctor asks for each of the things once, in any order.
-struct Step4_Blinket::Test {
+struct Questions::Test {
   std::string icon, item;  // that begins it, and that gets its tick
   std::string panel;       // of the board; none: it is in the mirror
   std::string question;    // of the doctor's
@@ -49,8 +49,7 @@ std::string anyOf(std::vector<std::string> things) {
 
 }  // namespace
 
-// Right answers come first: who plays by the story gives those.
-Step4_Blinket::Story Step4_Blinket::questions() {
+std::vector<std::string> Questions::keys() {
   std::vector<std::string> keys;
   for (const char* digit :
        {"one1", "two2", "three3", "four4", "five5", "six6", "seven7", "eight8", "nine9", "zero0"})
@@ -59,25 +58,17 @@ Step4_Blinket::Story Step4_Blinket::questions() {
     keys.push_back(std::string("sqrTable.mc.keys.hit") + paint);
   for (const char* shape : {"triangle", "sqaure", "circle", "rect", "star"})
     keys.push_back(std::string("mirrorMc.mc.keys.hit") + shape);
-
-  Story questions{};
-  for (bool right : {true, false})
-    for (auto& key : keys)
-      std::move(questions).with(Story{{"", press(key).forNothing().provided([key, right](auto& level) {
-                                         return level.hears(key) && (!right || level.awaits(key));
-                                       }),
-                                       [key](auto& level) { level.hear(key); }}});
-  return questions;
+  return keys;
 }
 
-std::string Step4_Blinket::who() const { return in("pemsy"); }
+std::string Questions::who() const { return in("pemsy"); }
 
-std::string Step4_Blinket::in(const std::string& child) const {
+std::string Questions::in(const std::string& child) const {
   if (test_->panel.empty()) return "mirrorMc.mc." + child;
   return child == "pemsy" ? child : "sqrTable.mc." + child;
 }
 
-void Step4_Blinket::beginTest(const std::string& icon) {
+void Questions::begin(const std::string& icon) {
   static const std::vector<Test> tests = {
       {"numberMc", "numberCheckmc", "handNumberAnim", "fingerTalk", {"one", "two", "three", "four", "five"}},
       {"colorMc", "fruitCheckmc", "colorBoxAnim", "fruitColor", {"green", "orange", "yellow", "red", "pink"}},
@@ -88,50 +79,52 @@ void Step4_Blinket::beginTest(const std::string& icon) {
        {"Lbl100", "Lbl68", "Lbl7", "Lbl43", "Lbl55"}},
       {"shapeMc", "shapeCheckmc", "", "", shapes}};
   test_ = &*std::find_if(tests.begin(), tests.end(), [&](auto& test) { return test.icon == icon; });
-  questions_ = test_->things;
-  shuffle(questions_);
+  left_ = test_->things;
+  shuffle(left_);
   if (test_->panel.empty()) {
-    clip("mirrorMc").playFrom(2);
-    play("SOUND_SWISH");
+    level_.clip("mirrorMc").playFrom(2);
+    level_.play("SOUND_SWISH");
   } else {
-    turn("pemsy", "lookAtDocEye");
-    turn("doc", test_->question);
+    level_.turn("pemsy", "lookAtDocEye");
+    level_.turn("doc", test_->question);
   }
 }
 
-void Step4_Blinket::agrees() { turn(who(), "okSay"); }
+std::string Questions::item() const { return test_->item; }
 
-void Step4_Blinket::hasAgreed() {
+void Questions::agrees() { level_.turn(who(), "okSay"); }
+
+void Questions::hasAgreed() {
   if (test_->panel.empty()) {
-    clip("mirrorMc.mc.bubbleDocIcon").playFrom("backToScreen");
-    play("SOUND_POPUPDOC");
+    level_.clip("mirrorMc.mc.bubbleDocIcon").playFrom("backToScreen");
+    level_.play("SOUND_POPUPDOC");
   } else {
-    show(test_->panel);
-    play("SOUND_TASKZOOM");
+    board_.show(test_->panel);
+    level_.play("SOUND_TASKZOOM");
   }
 }
 
-void Step4_Blinket::ask() {
-  asked_ = questions_.back();
-  questions_.pop_back();
-  turn(in("mark"), "blank");
-  turn(in("asked.mc"), asked_);
-  clip(in("asked")).playFrom(2);
-  play(test_->panel.empty() ? "SOUND_SHAPEAPPEAR" : "SOUND_APPEARFRUIT");
+void Questions::ask() {
+  asked_ = left_.back();
+  left_.pop_back();
+  level_.turn(in("mark"), "blank");
+  level_.turn(in("asked.mc"), asked_);
+  level_.clip(in("asked")).playFrom(2);
+  level_.play(test_->panel.empty() ? "SOUND_SHAPEAPPEAR" : "SOUND_APPEARFRUIT");
   if (test_->panel.empty()) offerShapes();
 }
 
 // The right one and two others.
-void Step4_Blinket::offerShapes() {
+void Questions::offerShapes() {
   std::vector<std::string> offered = shapes;
   std::erase(offered, asked_);
   shuffle(offered);
   offered.resize(2);
   offered.push_back(asked_);
   shuffle(offered);
-  object(in("keys")).visible = true;
+  level_.object(in("keys")).visible = true;
   for (auto& shape : shapes) {
-    auto& answer = clip(in("keys.hit" + shape));
+    auto& answer = level_.clip(in("keys.hit" + shape));
     const auto place = std::find(offered.begin(), offered.end(), shape);
     answer.visible = place != offered.end();
     answer.y = 130 + 116 * double(place - offered.begin());
@@ -140,70 +133,67 @@ void Step4_Blinket::offerShapes() {
   }
 }
 
-void Step4_Blinket::isShown() { keys_ = rightAnswers.find(asked_)->second.keys; }
+void Questions::isShown() { keys_ = rightAnswers.find(asked_)->second.keys; }
 
 // The second tap of a double one on a digit counts only if that digit comes twice.
-bool Step4_Blinket::hears(const std::string& key) const {
-  if (keys_.empty() || !has(key) || !shows(who() + ":normal")) return false;
+bool Questions::hears(const std::string& key) const {
+  if (keys_.empty() || !level_.has(key) || !level_.shows(who() + ":normal")) return false;
   const bool again = key == lastKey_ && stage::Stage::the().frames() - pressedAt_ <= 12;
   return awaits(key) || !again;
 }
 
-bool Step4_Blinket::awaits(const std::string& key) const {
+bool Questions::awaits(const std::string& key) const {
   return !keys_.empty() && key.ends_with("." + keys_.front());
 }
 
-void Step4_Blinket::hear(const std::string& key) {
+void Questions::hear(const std::string& key) {
   const bool right = awaits(key);
   lastKey_ = key, pressedAt_ = stage::Stage::the().frames();
-  play("SOUND_BUTTONCLICK");
-  if (has(in("typed"))) text(in("typed")).text += key.back();
-  if (test_->panel == "handNumberAnim") return turn("pemsy", right ? "lookObjectAnim" : "lookWrongObject");
+  level_.play("SOUND_BUTTONCLICK");
+  if (level_.has(in("typed"))) level_.text(in("typed")).text += key.back();
+  if (test_->panel == "handNumberAnim")
+    return level_.turn("pemsy", right ? "lookObjectAnim" : "lookWrongObject");
   if (test_->panel.empty() && !right) {
-    clip(key).stopAt(2);
-    object(key).acceptInput(false, false);
+    level_.clip(key).stopAt(2);
+    level_.object(key).acceptInput(false, false);
   }
   judge(right);
 }
 
-void Step4_Blinket::judge(bool right) {
+void Questions::judge(bool right) {
   if (right) {
     keys_.erase(keys_.begin());
     if (!keys_.empty()) return;
-    turn(in("mark"), "right", "SOUND_RIGHTAPPR");
-    bar.success();
-    turn(who(), "numberTalk");
+    level_.turn(in("mark"), "right", "SOUND_RIGHTAPPR");
+    level_.bar.success();
+    level_.turn(who(), "numberTalk");
   } else {
-    turn(in("mark"), "wrong", "SOUND_WRONGSELE");
-    turn(who(), anyOf({"noSay", "wrongSay", "focusSay"}));
+    level_.turn(in("mark"), "wrong", "SOUND_WRONGSELE");
+    level_.turn(who(), anyOf({"noSay", "wrongSay", "focusSay"}));
   }
 }
 
-void Step4_Blinket::hasReacted() {
-  turn(in("mark"), "blank");
-  if (has(in("typed"))) text(in("typed")).text.clear();
+void Questions::hasReacted() {
+  level_.turn(in("mark"), "blank");
+  if (level_.has(in("typed"))) level_.text(in("typed")).text.clear();
   isShown();
 }
 
-void Step4_Blinket::namesIt() {
-  play(rightAnswers.find(asked_)->second.sound);
-  if (!test_->panel.empty()) turn("saysMc", asked_);
+void Questions::namesIt() {
+  level_.play(rightAnswers.find(asked_)->second.sound);
+  if (!test_->panel.empty()) level_.turn("saysMc", asked_);
 }
 
-void Step4_Blinket::hasAnswered() {
-  turn("saysMc", "blank");
-  if (has(in("typed"))) text(in("typed")).text.clear();
-  if (!questions_.empty()) return clip(in("asked")).playFrom("leaves");
+void Questions::hasAnswered() {
+  level_.turn("saysMc", "blank");
+  if (level_.has(in("typed"))) level_.text(in("typed")).text.clear();
+  if (!left_.empty()) return level_.clip(in("asked")).playFrom("leaves");
   if (test_->panel.empty()) {
-    object(in("keys")).visible = false;
-    return turn(who(), "yeahAnim", "SOUND_HURRAY");
+    level_.object(in("keys")).visible = false;
+    return level_.turn(who(), "yeahAnim", "SOUND_HURRAY");
   }
-  clearBoard([this] {
-    turn("pemsy", "lookAtDocEye");
-    turn("doc", "wellDoneSay");
+  board_.clear([this] {
+    level_.turn("pemsy", "lookAtDocEye");
+    level_.turn("doc", "wellDoneSay");
   });
-}
-
-void Step4_Blinket::isPraised() {
-  rejoice("clap", "SOUND_CLAP", [this] { openList(test_->item); });
 }
