@@ -1,5 +1,6 @@
 // look PACK CLIP [FRAME|LABEL...] OUT.png: what a clip looks like. One frame gives one picture at playing
 // size; several, or none (then every label, or every frame), give a sheet.
+// look PACK wishes OUT.png: all that bubbles show, in their bubbles.
 #include <cstring>
 #include <fstream>
 #include <iostream>
@@ -9,6 +10,7 @@
 #include "stage/painter.h"
 #include "stage/stage.h"
 #include "tools/png.h"
+#include "tools/wishes.h"
 
 namespace {
 
@@ -51,6 +53,20 @@ Rect frameOf(const std::vector<std::shared_ptr<Clip>>& clips) {
   return {all.x - 8, all.y - 8, all.width + 16, all.height + 16};
 }
 
+std::vector<std::shared_ptr<Clip>> wishesInBubbles(const Library& library) {
+  std::vector<std::shared_ptr<Clip>> bubbles;
+  for (const Wish& wish : wishesIn(library)) {
+    auto bubble = cast::art().make("Bubble");
+    bubble->stopAt(bubble->length());
+    auto picture = pictureOf(wish, library);
+    picture->moveTo({92, -84});
+    bubble->add(std::move(picture));
+    bubble->make<Text>(cast::art(), Rect{0, 2, 180, 18}, 14, 0x405060).text = wish.label;
+    bubbles.push_back(std::move(bubble));
+  }
+  return bubbles;
+}
+
 void draw(const std::vector<std::shared_ptr<Clip>>& clips, const std::string& path) {
   const Rect frame = frameOf(clips);
   const int columns = std::min(clips.size(), size_t(std::max(1.0, 1600 / frame.width)));
@@ -78,6 +94,7 @@ int main(int count, char** words) try {
   Stage stage(host);
 
   std::string name = words[2];
+  if (name == "wishes") return draw(wishesInBubbles(library), words[3]), 0;
   if (name[0] == '<') {
     library.readClips("<clips><clip name='looked at' length='48'>" + name + "</clip></clips>");
     name = "looked at";

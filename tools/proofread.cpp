@@ -1,10 +1,12 @@
-// proofread PACK...: shows every frame of every clip once, out of sight, and complains of what the art lacks.
+// proofread PACK...: shows every frame of every clip once, out of sight, and complains of what the art lacks
+// and of wishes that burst out of their bubble.
 #include <fstream>
 #include <iostream>
 #include <iterator>
 
 #include "art/cast.h"
 #include "stage/stage.h"
+#include "tools/wishes.h"
 
 namespace {
 
@@ -26,6 +28,12 @@ bool complete(const std::string& path) {
     for (const std::string& missing : stage.missing) std::cerr << name << ": no clip " << missing << "\n";
     complete = complete && stage.missing.empty();
   }
+  for (const Wish& wish : wishesIn(library))
+    if (const double reached = reach(pictureOf(wish, library)); reached > 1) {
+      std::cerr << wish.bubble << ": " << wish.label << " is " << std::ceil(reached * 100)
+                << " % as large as its bubble\n";
+      complete = false;
+    }
   return complete;
 }
 
