@@ -96,6 +96,7 @@ class Figure : public Clip {
   Figure(const Library& library, const FigureArt& art, Acting acting);
 
   void reached(int frame) override;
+  const Object* face() const { return faceHolder_; }
 
  private:
   struct Joint {

@@ -70,8 +70,8 @@ bool Level::wanted() const {
                      [this](auto& rule) { return rule.deed.twin == carrying.twin() && offered(rule); });
 }
 
-// The place that was meant, or none.
-stage::Object* Level::answered(const Rule& rule, const std::string& pressed) const {
+// The place that was meant, or none. What was nearly hit is meant too, if nothing else was.
+stage::Object* Level::answered(const Rule& rule, const std::string& pressed, bool nearly) const {
   const Deed& deed = rule.deed;
   if (deed.kind != Deed::Kind::carry) {
     if (!belongsTo(pressed, lastName(deed.thing))) return nullptr;
@@ -79,18 +79,23 @@ stage::Object* Level::answered(const Rule& rule, const std::string& pressed) con
       if (thing->name == pressed) return thing;
     return nullptr;
   }
-  for (auto* place : places(deed.target, deed.done))
-    if (deed.pointerIn ? place->underPointer() : object(deed.twin).touches(*place)) return place;
+  const stage::Rect carried = object(deed.twin).boundsOnStage();
+  for (auto* place : places(deed.target, deed.done)) {
+    const stage::Rect room = nearly ? reach(*place) : place->boundsOnStage();
+    if (deed.pointerIn ? room.contains(stage::Stage::the().pointer()) : room.overlaps(carried)) return place;
+  }
   return nullptr;
 }
 
 bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {
-  for (auto& rule : rules()) {
-    if (rule.deed.kind != kind || !open(rule)) continue;
-    stage::Object* meant = answered(rule, pressed);
-    if (!meant) continue;
-    succeed(rule, *meant);
-    return true;
+  for (const bool nearly : {false, true}) {
+    for (auto& rule : rules()) {
+      if (rule.deed.kind != kind || !open(rule)) continue;
+      stage::Object* meant = answered(rule, pressed, nearly);
+      if (!meant) continue;
+      succeed(rule, *meant);
+      return true;
+    }
   }
   return false;
 }

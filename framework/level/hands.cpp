@@ -4,8 +4,29 @@
 #include <cmath>
 
 #include "framework/level/level.h"
+#include "stage/figure.h"
 
 namespace framework {
+
+namespace {
+
+constexpr stage::Rect palm{-50, -115, 78, 88};  // of a hint hand that points down
+
+// Of everybody who is seen, and what they wish.
+void collectFaces(const stage::Object& holder, std::vector<stage::Rect>& faces) {
+  for (auto& child : holder.children()) {
+    if (!child->visible) continue;
+    auto* figure = dynamic_cast<const stage::Figure*>(child.get());
+    const stage::Object* face = figure ? figure->face() : child->name == "hint" ? child.get() : nullptr;
+    if (!face) {
+      collectFaces(*child, faces);
+    } else if (const stage::Rect box = face->boundsOnStage(); !box.empty()) {
+      faces.push_back(box);
+    }
+  }
+}
+
+}  // namespace
 
 bool GuidingHand::showsGoal(const Rule& rule) const {
   return level_.open(rule) && (all_ || rule.deed.place.empty() || rule.deed.goalShown);
@@ -19,22 +40,69 @@ bool GuidingHand::showsThing(const Rule& rule) const {
          (deed.kind == Deed::Kind::carry ? level_.offered(rule) : level_.open(rule));
 }
 
-void GuidingHand::work() {
-  auto& hand = level_.object(hand_);
-  hand.visible = false;
+const stage::Object* GuidingHand::meant() const {
+  const stage::Object* meant = nullptr;
   for (auto& rule : level_.rules()) {
     const Deed& deed = rule.deed;
     if (!(level_.carrying ? showsGoal(rule) : showsThing(rule))) continue;
     const bool showsPlace =
         level_.carrying || deed.kind == Deed::Kind::rub || (deed.kind == Deed::Kind::press && !deed.uses);
     const auto shown = showsPlace ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
-    if (shown.empty()) continue;
-    const stage::Rect place = shown.front()->boundsOnStage();
-    const bool room = place.right() < 690;  // beside it, lest the hand hides a face
-    hand.moveTo({room ? place.right() : place.x, place.y + place.height * 0.7});
-    hand.rotation = room ? 90 : -90;
-    hand.visible = true;
+    if (!shown.empty()) meant = shown.front();
   }
+  return meant;
+}
+
+void GuidingHand::work() {
+  const stage::Object* thing = meant();
+  level_.object(hand_).visible = thing;
+  if (thing) pointAt(*thing);
+  shown_ = thing;
+}
+
+// It stays where it is until it hides more than at first.
+void GuidingHand::pointAt(const stage::Object& thing) {
+  if (&thing == shown_) {
+    put(thing, place_);
+    if (++frames_ % 15) return;
+  }
+  std::vector<stage::Rect> faces;
+  collectFaces(level_, faces);
+  if (&thing == shown_ && hides(thing, faces) <= hidden_) return;
+
+  const stage::Rect box = thing.boundsOnStage();
+  const double x = std::min(20 / box.width, 1. / 3), y = std::min(20 / box.height, 1. / 3);
+  hidden_ = 1e9;
+  for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
+    for (const double down : {.7, y, 1 - y})
+      for (const double along : {from > 0 ? 1 - x : x, .5}) {
+        const Place place{along, down, from};
+        put(thing, place);
+        const double hidden = hides(thing, faces);
+        if (hidden < hidden_) hidden_ = hidden, place_ = place;
+        if (hidden_ == 0) return;
+      }
+  put(thing, place_);
+}
+
+void GuidingHand::put(const stage::Object& thing, const Place& place) {
+  auto& hand = level_.object(hand_);
+  const stage::Rect box = thing.boundsOnStage();
+  hand.moveTo({box.x + box.width * place.x, box.y + box.height * place.y});
+  hand.rotation = place.rotation;
+}
+
+// How much of faces and wishes is behind it, of itself outside the stage, and whether what is to be pressed
+// lies behind something else.
+double GuidingHand::hides(const stage::Object& thing, const std::vector<stage::Rect>& faces) const {
+  const auto& hand = level_.object(hand_);
+  const stage::Rect covered = hand.matrixToStage() * palm;
+  const auto size = [](const stage::Rect& box) { return box.width * box.height; };
+  double hidden = 1 - size(common(covered, {0, 0, stage::designWidth, stage::designHeight})) / size(covered);
+  for (auto& face : faces) hidden += size(common(covered, face)) / size(face);
+  const stage::Object* there = stage::Stage::the().root().targetAt(hand.toStage({0, 0}));
+  const bool reachable = level_.carrying || (there && thing.holds(*there));
+  return hidden + (reachable ? 0 : .5);
 }
 
 void PointerHand::work() {

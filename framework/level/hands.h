@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "framework/level/components.h"
 
@@ -19,11 +20,24 @@ class GuidingHand : public Component {
   void work() override;
 
  private:
+  // The finger lies here, as a part of the thing's width and height, and the hand on that side of it.
+  struct Place {
+    double x, y, rotation;
+  };
+
   bool showsGoal(const Rule& rule) const;  // of what is in hand
   bool showsThing(const Rule& rule) const;
+  const stage::Object* meant() const;
+  void pointAt(const stage::Object& thing);
+  void put(const stage::Object& thing, const Place& place);
+  double hides(const stage::Object& thing, const std::vector<stage::Rect>& faces) const;  // 0: nothing
 
   std::string hand_;
   bool all_;
+  const stage::Object* shown_ = nullptr;  // only to be compared
+  Place place_ = {};
+  double hidden_ = 0;
+  int frames_ = 0;
 };
 
 // The big hand that follows the pointer while nothing is carried.

@@ -121,7 +121,7 @@ class Level : public Step {
   void pressPanel(const std::string& button);
   void leave(void (Level::*way)());
   bool over();  // won, lost or left: nothing of it may run any more
-  stage::Object* answered(const Rule& rule, const std::string& pressed) const;
+  stage::Object* answered(const Rule& rule, const std::string& pressed, bool nearly) const;
   stage::Object* rubbedPlace(const Deed& deed) const;
   void paintOver(const Rule& rule, stage::Point from, stage::Point to);
   bool tryRules(Deed::Kind kind, const std::string& pressed);

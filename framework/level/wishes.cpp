@@ -52,7 +52,7 @@ void Bubble::show(std::string_view picture) {
   clip().playFrom(2);
   clip().clip("hint").stopAt(picture);
   clip().clip("hint").visible = false;  // until there is room for it
-  opening_ = true;
+  asked_ = opening_ = true;
 }
 
 void Bubble::call() {
@@ -78,7 +78,7 @@ void Bubble::placeBeside(const stage::Object& face) {
 
 bool Bubble::visible() const { return clip().visible; }
 
-bool Bubble::shows(std::string_view picture) const { return clip().clip("hint").shows(picture); }
+bool Bubble::shows(std::string_view picture) const { return asked_ && clip().clip("hint").shows(picture); }
 
 std::string Bubble::picture() const { return std::string(clip().clip("hint").label()); }
 

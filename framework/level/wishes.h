@@ -43,6 +43,7 @@ class Bubble : public Component {
 
   stage::Clip* clip_ = nullptr;
   std::string next_;
+  bool asked_ = false;  // ever: before that its first picture is nobody's wish
   bool called_ = false, opening_ = false;
   int delay_, delayed_ = 0;
 };

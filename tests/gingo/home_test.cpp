@@ -48,7 +48,7 @@ TEST_F(PemsyAtHome, HerBittenAppleStaysInHandUntilTheirMotherHasIt) {
   playUntilWished(level, "m_Dapple", "hintM");
   press(middleOf(level, "hitApple"));
   frames(13);
-  press({400, 70});
+  press({740, 200});
   frames(15);
   EXPECT_EQ(level.carrying.twin(), "DhitApple");
   press(middleOf(level, "mom1"));
