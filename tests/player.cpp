@@ -26,13 +26,11 @@ framework::Level* findLevel(stage::Object& under) {
 
 bool Player::win(int frames) {
   const auto kept = level_.shared_from_this();
-  const framework::State& state = level_.state();
-  const int number = state.currentLevel;
-  for (; frames > 0 && level_.onStage() && !state.levelup; --frames) {
-    act();
+  for (; frames > 0 && level_.onStage() && !state_.levelup; --frames) {
+    moves_ += act();
     Stage::the().frame();
   }
-  return state.isLevelUp || state.currentLevel > number;
+  return state_.isLevelUp || state_.currentLevel > number_;
 }
 
 bool Player::act() {

@@ -107,6 +107,7 @@ void Level::succeed(const Rule& rule, stage::Object& meant) {
   if (!deed.free && (!goesOn || (done && deed.eachScores))) bar.success(!deed.pointsOnly);
   if (goesOn) return;
   uses_.erase(&rule);
+  won = deed.wins;
   if (!rule.picture.empty() && !deed.keepsWish) bubble(deed.bubble)->hide();
   if (deed.kind == Deed::Kind::pick) {
     take(deed.twin, deed.place);

@@ -60,6 +60,7 @@ class Level : public Step {
   Carrying carrying;
   bool busy = false;    // nothing can be taken, though taps still act
   bool muted = false;   // nothing new is heard
+  bool won = false;     // nothing is left to do: the last second waits for the closing scene
   bool ending = false;  // the closing scene plays: nobody can lose any more
 
   // --- what stories are told with

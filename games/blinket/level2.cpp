@@ -59,7 +59,7 @@ const Story<Step2_Blinket> Step2_Blinket::afterTheStorm = Story{
          }},
         {"wantBackPemsy", lift("pemsy").askedBy("bubbleH").showingIt(),
          [](auto&, auto& pemsy) { pemsy.visible = false; }},
-        {"wantBackPemsy", putDown("pemsy", "hitBackPemsy").askedBy("bubbleH"),
+        {"wantBackPemsy", putDown("pemsy", "hitBackPemsy").askedBy("bubbleH").winning(),
          [](auto& level) {
            auto& pemsy = level.object("pemsy");
            pemsy.visible = true;

@@ -52,7 +52,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("spoon", "is filled");
        level.calmsDown();
      }},
-    {"feverSyrup", carry("spoon").into("baby.babyHit").when("spoon:full").showingIt(),
+    {"feverSyrup", carry("spoon").into("baby.babyHit").when("spoon:full").showingIt().winning(),
      [](auto& level) { level.isBusy("feverSyrup", "feverSyrup"); }},
 };
 

@@ -68,7 +68,7 @@ const Story<Step2_Snuffo> story = {
        level.wish("playWithTeddy");
      }},
 
-    {"playWithTeddy", carry("teddy").into("baby.babyHit"),
+    {"playWithTeddy", carry("teddy").into("baby.babyHit").winning(),
      [](auto& level) {
        level.isBusy("bandageTeddy", "playingWithToys");
        level.play("SOUND_TEDDY");

@@ -100,7 +100,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.turn("tablepemsy", "blank");
      }},
     {"h_askpemsy", carry("baby").withoutPlace().to("mom"), turns("mom", "talk", "SOUND_PAIN")},
-    {"", press("btnIcon").when("mom:withpemsy"),
+    {"", press("btnIcon").when("mom:withpemsy").winning(),
      [](auto& level) {
        for (const char* sound : {"SOUND_HIGHLIGHT", "SOUND_PAIN"}) level.silence(sound);
        level.object("btnIcon").visible = false;

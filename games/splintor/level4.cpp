@@ -184,7 +184,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("doc", "normal");
            level.turn("pemsy", "eatlolly");
          }},
-        {"h_ball", carry("ball").to(pemsyHit),
+        {"h_ball", carry("ball").to(pemsyHit).winning(),
          [](auto& level) {
            level.turn("doc", "normal");
            level.turn("pemsy", "playball");

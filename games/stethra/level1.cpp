@@ -93,7 +93,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayBack = {
        level.lift();
        level.pointAt("seatHand");
      }},
-    {"", carry("baby").withoutPlace().into("street.car.seat").at("back").whilePoints("seatHand"),
+    {"", carry("baby").withoutPlace().into("street.car.seat").at("back").whilePoints("seatHand").winning(),
      [](auto& level) { level.drive("toHome"); }},
 };
 

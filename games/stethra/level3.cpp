@@ -145,7 +145,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "normal4");
        level.pemsy.wish("lastBlanket");
      }},
-    {"lastBlanket", carry("blanket").into("bed").evenEarly().showingWhere(),
+    {"lastBlanket", carry("blanket").into("bed").evenEarly().showingWhere().winning(),
      [](auto& level) {
        level.busy = true;
        level.show("blanketMc");

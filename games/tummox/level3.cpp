@@ -83,7 +83,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.turn("baby", "syrup");
            level.turn("doctor", "write");
          }},
-        {"notepad", press("notepad"),
+        {"notepad", press("notepad").winning(),
          [](auto& level) {
            level.turn("baby", "normal1");
            level.clip("notepad1").stopAt(2);

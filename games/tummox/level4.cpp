@@ -233,7 +233,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        for (const char* thing : {"lamp", "bg", "light"}) level.turn(thing, "day");
        level.pemsy.wish("baby2");
      }},
-    {"baby2", press("baby"),
+    {"baby2", press("baby").winning(),
      [](auto& level) {
        level.busy = true;
        level.sitsUp("rub_stomach");

@@ -202,14 +202,14 @@ TEST_F(StethraLevel, TheMotherSaysNoBeforeSheIsTense) {
   }
 }
 
-TEST_F(StethraLevel, TimeCanRunOutEvenOnTheRideHome) {
+TEST_F(StethraLevel, NobodyLosesOnTheRideHome) {
   Level& level = begin(1);
   playUntil(level, [&] { return level.label() == "toHome"; });
   level.clock.start(1);
   level.clip("backArea1").stopAt(1);
   frames(25);
-  EXPECT_EQ(findLevel(stage.root()), nullptr);
-  EXPECT_EQ(game.state.totalScore[1], 2300);
+  EXPECT_EQ(findLevel(stage.root()), &level);
+  EXPECT_EQ(level.clock.left(), 1);
 }
 
 // --- level 2
