@@ -138,6 +138,7 @@ void Figure::build(Object& holder, const FigurePart& part) {
 
 // Whoever feels something keeps that face and only moves it as the gesture does.
 void Figure::setFace(const std::string& gesturesFace) {
+  gesturesFace_ = gesturesFace;
   const std::string shown = felt_ + " " + gesturesFace;
   if (!faceHolder_ || shown == shown_) return;
   shown_ = shown;
@@ -155,6 +156,17 @@ void Figure::setFace(const std::string& gesturesFace) {
   for (const auto feature : {&Face::eyes, &Face::brows, &Face::mouth, &Face::extra})
     for (const Picture* part : face.*feature)
       if (const Picture* picture = swapped(art_.swaps, part)) faceHolder_->make<Image>(picture);
+}
+
+std::string Figure::mood() const {
+  const auto brought = art_.faces.find(gesturesFace_);
+  const bool showsIt = felt_ == "normal" && brought != art_.faces.end() && !brought->second.moves;
+  return showsIt ? gesturesFace_ : felt_;
+}
+
+void Figure::feel(const std::string& face) {
+  felt_ = face;
+  setFace(gesturesFace_);
 }
 
 void Figure::hold(const Held& held) {

@@ -98,6 +98,10 @@ class Figure : public Clip {
   void reached(int frame) override;
   const Object* face() const { return faceHolder_; }
 
+  const std::string& who() const { return art_.name; }
+  std::string mood() const;  // the face that others see in them
+  void feel(const std::string& face);
+
  private:
   struct Joint {
     Object* object;
@@ -119,7 +123,7 @@ class Figure : public Clip {
   const FigureArt& art_;
   const Acting acting_;
   const Gesture* gesture_ = nullptr;
-  std::string felt_, shown_;  // what was asked for, and what the gesture makes of it
+  std::string felt_, gesturesFace_, shown_;  // what was asked for, what the gesture brings, and both together
   std::string wears_;
   std::vector<Worn> worn_;
   Object* faceHolder_ = nullptr;

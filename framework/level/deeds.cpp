@@ -5,6 +5,7 @@
 
 #include "framework/game.h"
 #include "framework/level/level.h"
+#include "stage/figure.h"
 
 namespace framework {
 
@@ -20,6 +21,15 @@ stage::Rect reach(const stage::Object& thing) {
   const stage::Rect box = thing.boundsOnStage();
   const double width = std::max(box.width + 24, 60.), height = std::max(box.height + 24, 60.);
   return {middle(box).x - width / 2, middle(box).y - height / 2, width, height};
+}
+
+std::vector<stage::Figure*> peopleIn(stage::Object& holder) {
+  if (auto* figure = dynamic_cast<stage::Figure*>(&holder)) return {figure};
+  std::vector<stage::Figure*> people;
+  for (auto& child : holder.children())
+    if (child->visible)
+      for (auto* figure : peopleIn(*child)) people.push_back(figure);
+  return people;
 }
 
 }  // namespace
@@ -102,6 +112,7 @@ bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {
 
 void Level::succeed(const Rule& rule, stage::Object& meant) {
   const Deed& deed = rule.deed;
+  const auto moods = moodsAround(meant);  // before they change, as a wish comes true
   const bool done = advance(deed, meant);
   const bool goesOn = deed.uses ? ++uses_[&rule] < deed.uses : !places(deed.target, deed.done).empty();
   if (!deed.free && (!goesOn || (done && deed.eachScores))) bar.success(!deed.pointsOnly);
@@ -114,7 +125,19 @@ void Level::succeed(const Rule& rule, stage::Object& meant) {
   } else if (!deed.keepsThing && (!deed.byStrokes() || !deed.keepsWish)) {
     carrying.release();
   }
+
   rule.then(*this, meant);
+  if (!carrying) return;
+  for (auto* lifted : peopleIn(object(carrying.twin())))
+    if (const auto before = moods.find(lifted->who()); before != moods.end()) lifted->feel(before->second);
+}
+
+std::map<std::string, std::string> Level::moodsAround(const stage::Object& thing) const {
+  std::map<std::string, std::string> moods;
+  for (auto& child : children())
+    if (child->holds(thing))
+      for (auto* person : peopleIn(*child)) moods.emplace(person->who(), person->mood());
+  return moods;
 }
 
 // Moves one of several places on. True: that one is done.

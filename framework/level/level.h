@@ -127,6 +127,7 @@ class Level : public Step {
   void paintOver(const Rule& rule, stage::Point from, stage::Point to);
   bool tryRules(Deed::Kind kind, const std::string& pressed);
   void succeed(const Rule& rule, stage::Object& meant);
+  std::map<std::string, std::string> moodsAround(const stage::Object& thing) const;  // by who feels so
   void stroke(Deed::Kind kind);
   bool advance(const Deed& deed, stage::Object& meant);
   void pickUp(const stage::Object& thing);

@@ -1,3 +1,4 @@
+#include "stage/figure.h"
 #include "tests/level_test.h"
 
 namespace {
@@ -40,6 +41,14 @@ TEST_F(TreatingAKnee, SheSobsOverMilkWhileSheWantsHerMother) {
   take(level, "baby");
   EXPECT_TRUE(level.shows("baby:sob_w1"));
   EXPECT_EQ(level.bar.step(), bar - 2);
+}
+
+TEST_F(TreatingAKnee, WhoIsLiftedKeepsTheMoodTheyHad) {
+  Level& level = begin(2);
+  playUntilWished(level, "m_pemsy1", "hintM");
+  dynamic_cast<stage::Figure&>(*level.clip("baby").children().front()).feel("cries");
+  take(level, "baby");
+  EXPECT_EQ(dynamic_cast<stage::Figure&>(*level.clip("Dbaby").children().front()).mood(), "cries");
 }
 
 TEST_F(TreatingAKnee, NothingIsTakenUntilTheDogHasLeft) {
