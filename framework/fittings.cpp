@@ -47,14 +47,21 @@ void lightUpUnderPointer(Clip& button) {
   button.on(Event::rollOut, [&button](Happening&) { button.stopAt(1); });
 }
 
+void opensAtAClick(Clip& clip, std::function<void()> open) {
+  if (clip.listens(Event::click)) return;  // back at frame 1
+  clip.handPointer = true;
+  clip.on(Event::click, [open = std::move(open)](Happening&) { open(); });
+}
+
+void openSocialPage(const Game& game) {
+  if (game.settings.social.empty()) return URLHandler::openFBURL();
+  stage::Stage::the().host().openLink(game.settings.social);
+}
+
 }  // namespace
 
 void makeLink(stage::Library& art, const std::string& name, std::function<void()> open) {
-  art.script(name, 1, [open = std::move(open)](Clip& clip) {
-    if (clip.listens(Event::click)) return;  // back at frame 1
-    clip.handPointer = true;
-    clip.on(Event::click, [open](Happening&) { open(); });
-  });
+  art.script(name, 1, [open = std::move(open)](Clip& clip) { opensAtAClick(clip, open); });
 }
 
 void equipFittings() {
@@ -67,10 +74,14 @@ void equipFittings() {
   for (const char* clip : {"SoundSymbol1", "LevelSoundSymbol1"})
     art.script(clip, 1, [](Clip& toggle) { equip(toggle, effects); });
 
-  for (const char* clip : {"InstructionsButton", "CreditsButton", "BackButton"})
+  for (const char* clip : {"InstructionsButton", "CreditsButton", "BackButton", "TitleButton"})
     art.script(clip, 1, lightUpUnderPointer);
 
   makeLink(art, "LumoLogo", URLHandler::openMainSiteURL);
+  makeLink(art, "PortalButton", URLHandler::openMainSiteURL);
+  art.script("SocialButton", 1, [](Clip& clip) {
+    opensAtAClick(clip, [&game = *clip.above<Game>()] { openSocialPage(game); });
+  });
 
   art.script("FollowingHand", 1, [](Clip& clip) {
     clip.acceptInput(false, false);

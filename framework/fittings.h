@@ -8,7 +8,7 @@
 namespace framework {
 
 // Brings to life what the screens and levels of all games have in common: the toggles for music and effects,
-// the makers' sign and the hand that follows the pointer. These clips look after themselves wherever art puts
+// the makers' sign, the buttons that lead to the portal, and the hand that follows the pointer. These clips look after themselves wherever art puts
 // them.
 void equipFittings();
 

@@ -101,6 +101,7 @@ struct Settings {
   std::vector<LevelOfGame> levels;
   std::vector<ClipTable> clips = {};  // besides those of the levels
   std::vector<Link> links = {};
+  std::string social = "";  // the page behind SocialButton; none: the portal's
   Screen welcome, instruction, creditScreen, settingsScreen, tutorial, pauseScreen, youWin, youLose;
   bool pausesScorePanel = false;  // when the application is left there
   bool panelClicks = false;       // the buttons of score panels are heard

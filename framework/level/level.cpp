@@ -206,6 +206,8 @@ void Level::showLevelUp() {
   panel.playFrom(2);
   panel.text("scoreBox.levelScore").text = std::to_string(bar.points);
   panel.text("scoreBox.bonusScore").text = std::to_string(bonus_);
+  for (const char* row : {"scoreBox.timeLeft", "scoreBox.bonusScore"})
+    panel.object(row).visible = has("txtTime");
   panel.clip("scoreBox.mySmiley").stopAt(place);
   if (panel.has("scoreBox.stars")) game().countStars(panel.clip("scoreBox.stars"), 4 - place);
   storeScore();

@@ -45,8 +45,6 @@ const Settings settings = {
     .clips = {screenScripts},
     .links = {{"mowel_1034", URLHandler::openAPKMoreGames},
               {"mowelcopy_1046", URLHandler::openAPKMoreGames},
-              {"krvlogo_245", URLHandler::openMainSiteURL},
-              {"fbbutton_238", URLHandler::openFBURL},
               {"moregames_1_1053", opensGame("LumoTummox")},
               {"moregames_2_1050", opensGame("LumoPawsel")}},
 

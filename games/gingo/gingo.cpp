@@ -37,8 +37,6 @@ const Settings settings = {
                {"Step4_Gingo", level<Step4_Gingo>, "MUSIC_INGAME4", "MUSIC_INGAME4"}},
     .clips = {screenScripts, Step_Gingo::shared, Clinic_Gingo::shared, Treatment_Gingo::shared},
     .links = {{"mowel_797", URLHandler::openAPKMoreGames},
-              {"krvlogo_2", URLHandler::openMainSiteURL},
-              {"fbbutton_9", URLHandler::openFBURL},
               {"gp_84", opensGooglePlay("LumoGingo")},
               {"applebtn_86", opensApplePlay("LumoGingo")},
               {"moregames_1_830", opensGame("LumoOther1")},

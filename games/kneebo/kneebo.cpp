@@ -11,8 +11,6 @@ namespace {
 
 using namespace framework;
 
-const Action social = opens(links::portalSocial);
-
 // Pemsy falls in the park and hurts her knee: her mother dresses it, a doctor treats it, and at home she gets
 // well again.
 const Settings settings = {
@@ -21,32 +19,29 @@ const Settings settings = {
                {"Step2_Kneebo", level<Step2_Kneebo>, "MUSIC_INGAME2"},
                {"Step3_Kneebo", level<Step3_Kneebo>, "MUSIC_INGAME3"},
                {"Step4_Kneebo", level<Step4_Kneebo>, "MUSIC_INGAME4"}},
+    .social = links::portalSocial,
 
     .welcome = {"Welcome_Kneebo",
                 {{"BtnPlay", {hush, &Game::createTutorial, click}},
                  {"BtnInstruction", {hush, &Game::createInstruction, click}},
                  {"BtnCredit", {hush, &Game::createCreditScreen, click}},
-                 {"BtnMoreGame", {click}},
-                 {"button_FB", {social}}},
+                 {"BtnMoreGame", {click}}},
                 "MUSIC_WELCOME"},
-    .instruction = {"Instruction_Kneebo",
-                    {{"BtnBack", {&Game::createWelcome, click}}, {"button_FB", {social}}}},
-    .creditScreen = makersPage("CreditScreen_Kneebo", {"btnUrl", "btnUrl1"}, {{"button_FB", {social}}}),
-    .tutorial = {"Tutorial_Kneebo", {{"btnStart", {&Game::startGame, click}}, {"button_FB", {social}}}},
+    .instruction = {"Instruction_Kneebo", {{"BtnBack", {&Game::createWelcome, click}}}},
+    .creditScreen = makersPage("CreditScreen_Kneebo", {"btnUrl", "btnUrl1"}),
+    .tutorial = {"Tutorial_Kneebo", {{"btnStart", {&Game::startGame, click}}}},
     .pauseScreen = {"PauseScreen", {{"btnPlay", {&Game::unpauseGame, click}}}},
     .youWin = {"YouWin_Kneebo",
                {{"BtnPlayAgain", {&Game::createWelcome, click}},
                 {"BtnMoreGame", {click}},
                 {"btnGame1", {opensGame("LumoSnuffo")}},
-                {"btnGame2", {opensGame("LumoSplintor")}},
-                {"button_FB", {social}}},
+                {"btnGame2", {opensGame("LumoSplintor")}}},
                "MUSIC_YOUWIN"},
     .youLose = {"YouLose_Kneebo",
                 {{"BtnPlayAgain", {&Game::createWelcome, click}},
                  {"BtnMoreGame", {click}},
                  {"btnGame1", {opensGame("LumoSnuffo")}},
-                 {"btnGame2", {opensGame("LumoSplintor")}},
-                 {"button_FB", {social}}},
+                 {"btnGame2", {opensGame("LumoSplintor")}}},
                 "MUSIC_GAMEOVER"},
 
     .atTitle = {{80, 80}},

@@ -9,8 +9,6 @@ namespace {
 
 using namespace framework;
 
-const Action social = opens(links::heroinesSocial);
-
 // Pemsy falls ill: on the first morning she won't wake up, then she has a fever, a cough, and a hurt hand.
 const Settings settings = {
     .art = snuffo::art,
@@ -31,29 +29,26 @@ const Settings settings = {
               Step2_Snuffo::hurtHandClips},
     .links = {{"mc_game1linkyouwin_421", opensGame("LumoRashby")},
               {"MC_kneebobutton_423", opensGame("LumoKneebo")}},
+    .social = links::heroinesSocial,
 
     .welcome = {"Welcome_Snuffo",
                 {{"BtnPlay", {&Game::createTutorial, click}},
                  {"BtnInstruction", {&Game::createInstruction, click}},
                  {"BtnCredit", {&Game::createCreditScreen, click}},
-                 {"BtnMoreGame", {click}},
-                 {"button_FB", {social}}},
+                 {"BtnMoreGame", {click}}},
                 "MUSIC_WELCOME"},
     .instruction = {"Instruction_Snuffo",
                     {{"BtnBack", {&Game::createWelcome, click}},
                      {"btnNext", {nextPage, click}},
-                     {"btnPrev", {previousPage, click}},
-                     {"button_FB", {social}}}},
-    .creditScreen = makersPage("CreditScreen_Snuffo", {"btnUrl", "btnUrl1"}, {{"button_FB", {social}}}),
-    .tutorial = {"Tutorial_Snuffo", {{"btnStart", {&Game::startGame, click}}, {"button_FB", {social}}}},
+                     {"btnPrev", {previousPage, click}}}},
+    .creditScreen = makersPage("CreditScreen_Snuffo", {"btnUrl", "btnUrl1"}),
+    .tutorial = {"Tutorial_Snuffo", {{"btnStart", {&Game::startGame, click}}}},
     .pauseScreen = {"PauseScreen_Snuffo",
-                    {{"btnPlay", {&Game::unpauseGame, click}}, {"button_FB", {social}}},
+                    {{"btnPlay", {&Game::unpauseGame, click}}},
                     "",
                     stage::Event::click},
     .youWin = {"YouWin_Snuffo",
-               {{"BtnPlayAgain", {&Game::createWelcome, click}},
-                {"BtnMoreGame", {click}},
-                {"button_FB", {social}}},
+               {{"BtnPlayAgain", {&Game::createWelcome, click}}, {"BtnMoreGame", {click}}},
                "MUSIC_YOUWIN"},
     .youLose = {"YouLose_Snuffo", {{"BtnPlayAgain", {&Game::createWelcome, click}}}, "MUSIC_GAMEOVER"},
 

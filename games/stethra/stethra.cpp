@@ -30,9 +30,8 @@ const Settings settings = {
     .clips = {Mall::shoppingClips, Mall::amongToysClips, titleScripts},
     .links = {{"Symbol1_909", opensGame("LumoSplintor")},
               {"img2_911", opensGame("LumoKneebo")},
-              {"Symbol68_920", opensGooglePlay("LumoStethra")},
-              {"Symbol66_921", opens(links::portalSocial)},
-              {"Symbol75_103", opens(links::portalSocial)}},
+              {"Symbol68_920", opensGooglePlay("LumoStethra")}},
+    .social = links::portalSocial,
 
     .welcome = {"Welcome_Stethra",
                 {{"BtnPlay", {hush, &Game::createTutorial, click}},

@@ -1,3 +1,4 @@
+#include "links/settings.h"
 #include "tests/screens_test.h"
 
 namespace {
@@ -23,6 +24,13 @@ TEST_F(SnuffoScreens, LeadThroughFourRuns) {
     game.endLevel(1);
   }
   EXPECT_NE(findAnywhere(stage.root(), "BtnPlayAgain"), nullptr);
+}
+
+TEST_F(SnuffoScreens, LeadToHerSocialPageAlsoFromALevel) {
+  tap("button_FB");
+  game.startLevel();
+  tap("button_FB");
+  EXPECT_EQ(host.opened, std::vector(2, links::heroinesSocial));
 }
 
 TEST_F(SnuffoScreens, TurnThePagesOfTheInstructions) {
