@@ -117,8 +117,7 @@ Maker Library::Contents::readMaker(pugi::xml_node node) {
   if (kind == "text") {
     const double size = node.attribute("size").as_double(24);
     const auto colour = uint32_t(std::stoul(node.attribute("color").as_string("#5a3a28") + 1, nullptr, 16));
-    return [&library = library, field, size, colour,
-            value = std::string(node.attribute("value").value())] {
+    return [&library = library, field, size, colour, value = std::string(node.attribute("value").value())] {
       auto text = std::make_shared<Text>(library, field, size, colour);
       text->text = value;
       return text;
@@ -142,6 +141,7 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
     acting.face = mood->face, acting.gesture = mood->gesture;
   }
   if (!art->faces.contains(acting.face)) fail("no such face: " + describe(node));
+  acting.speaks = acting.face == "talks" || node.attribute("speaks");
   if (const std::string does = node.attribute("does").value(); !does.empty()) {
     acting.gesture = library.gesture(does);
     if (!acting.gesture) fail("no such gesture: " + describe(node));

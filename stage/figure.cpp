@@ -261,6 +261,7 @@ void Figure::move() {
     p.scaleX *= along(track.scaleX, t, 1), p.scaleY *= along(track.scaleY, t, 1);
     setJoint(*joint->second.object, p);
   }
+  if (acting_.speaks && Stage::the().frames() / 4 % 2) face = "says";
   setFace(face);
 }
 

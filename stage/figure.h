@@ -87,6 +87,7 @@ struct Acting {
   std::string hand;           // none: the gesture's
   std::string wears;          // words of the wardrobe, or pictures of clothes
   int length = 0;             // of the gesture's loop in frames; 0: its own
+  bool speaks = false;        // the lips move, whatever face and hands do
 };
 
 // A person or an animal put together from parts, going through a gesture over and over. Clips beside it, or

@@ -99,6 +99,16 @@ TEST_F(FigureTest, WhatIsDrunkComesToTheMouthInEveryPose) {
   }
 }
 
+TEST_F(FigureTest, LipsMoveWithAnyFaceAndGesture) {
+  const Clip& speaker = show("<pemsy face='worried' does='nod' speaks='yes'/>").clip("people");
+  bool opened = false, closed = false;
+  for (int frame = 0; frame < 10; ++frame, stage.frame()) {
+    (has(speaker, "pemsy/mouth-o") ? opened : closed) = true;
+    EXPECT_FALSE(has(speaker, "pemsy/brows-soft")) << "she is still worried";
+  }
+  EXPECT_TRUE(opened && closed);
+}
+
 TEST_F(FigureTest, WhatIsPutOnStaysOnInEveryPoseUntilItIsTakenOff) {
   Clip& baby = show("<pemsy pose='sits' frames='1'/><pemsy pose='stands' frames='2'/><tovik x='100'/>",
                     "<clip name='pemsyWears' is='Worn'/>");
