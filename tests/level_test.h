@@ -108,18 +108,26 @@ class LevelTest : public GameOnStage {
       EXPECT_EQ(tooNear, std::set<std::string>()) << "level " << number;
     }
   }
-  // Whatever mood everybody is in by the time.
+  // Whatever mood everybody is in by the time. Nobody is interrupted, nor says two things at once.
   void dawdle(int levels) {
     runOutOfTime(levels);
-    for (int number = 1; number <= levels; ++number) {
-      framework::Level& level = begin(number);
-      const auto kept = level.shared_from_this();
-      level.clock.held = [] { return true; };
-      Player player(level);
-      player.beforeEachDeed = [&] { frames(250); };
-      EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
-      EXPECT_EQ(stage.missing, std::set<std::string>()) << "level " << number;
-    }
+    for (int number = 1; number <= levels; ++number)
+      for (bool missing : {false, true}) {
+        framework::Level& level = begin(number);
+        const auto kept = level.shared_from_this();
+        level.clock.held = [] { return true; };
+        host.spoilt.clear();
+        Player player(level);
+        player.dropsWrongFirst = missing;
+        player.waits = [this] { return host.hearsSpeech(); };
+        player.beforeEachDeed = [&] {
+          frames(missing ? 60 : 250);
+          while (player.waits()) stage.frame();
+        };
+        EXPECT_TRUE(player.win()) << "level " << number << " stuck at " << player.doing();
+        EXPECT_EQ(stage.missing, std::set<std::string>()) << "level " << number;
+        EXPECT_EQ(host.spoilt, std::set<std::string>()) << "level " << number;
+      }
   }
   // Presses everywhere, now and then a deed of the story, and time enough for every mood: it must still end
   // well.

@@ -47,7 +47,7 @@ class ListeningHost : public stage::Host {
       for (auto& other : playbacks)
         if (other->speaks() && other->speaker == playback->speaker)
           spoilt.insert(recording.name + " is said while " + other->name + " is");
-      constexpr double softEnd = 0.1;  // which nobody misses
+      constexpr double softEnd = 0.06;  // which nobody misses
       playback->end =
           stage::Stage::the().frames() + long((secondsOf(recording) - softEnd) * stage::framesPerSecond);
     }
@@ -61,6 +61,9 @@ class ListeningHost : public stage::Host {
   }
   void showPointer(bool shown) override { pointer = shown; }
 
+  bool hearsSpeech() const {
+    return std::any_of(playbacks.begin(), playbacks.end(), [](auto& playback) { return playback->speaks(); });
+  }
   bool sounds(const std::string& recording) const {
     return std::any_of(playbacks.begin(), playbacks.end(),
                        [&](auto& playback) { return playback->playing && playback->name == recording; });

@@ -27,7 +27,7 @@ framework::Level* findLevel(stage::Object& under) {
 bool Player::win(int frames) {
   const auto kept = level_.shared_from_this();
   for (; frames > 0 && level_.onStage() && !state_.levelup; --frames) {
-    moves_ += act();
+    if (!waits()) moves_ += act();
     Stage::the().frame();
   }
   return state_.isLevelUp || state_.currentLevel > number_;

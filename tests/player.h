@@ -20,6 +20,7 @@ class Player {
   bool dropsWrongFirst = false;  // everything carried is first dropped where nobody wants it
 
   std::function<void()> beforeEachDeed = [] {};
+  std::function<bool()> waits = [] { return false; };  // with whatever it would do now
 
   // Until the score panel shows or the level is left. False: stuck.
   bool win(int frames = 31 * 300);

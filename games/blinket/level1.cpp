@@ -58,7 +58,7 @@ const ClipScripts<Step1_Blinket> Step1_Blinket::clips = {
       {72, {[](auto& level) { level.bunnyIsThere(); }}}}},
     {"Babystndstp1_talkwithbunny_167",
      {{7, {plays("SOUND_HIBUNNYTALKST1")}},
-      {62, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("wantKite"); }}}}},
+      {66, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("wantKite"); }}}}},
     {"Babystndstp1_withkite_fly_151",
      {{7, {plays("SOUND_KITEUP")}}, {17, {stops, [](auto& level) { level.kiteIsUp(); }}}}},
     {"tornado_3_175",

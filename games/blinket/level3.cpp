@@ -87,7 +87,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
     {"doctor_sayhi_418",
      {{4, {plays("SOUND_HIDOC")}}, {28, {stops, turnsTo("normal"), turns("mom", "hiMomSay")}}}},
     {"Mom_sayhi_437",
-     {{4, {plays("SOUND_MOMHI")}}, {27, {stops, turnsTo("normal"), turns("doc", "tellMeTalk")}}}},
+     {{4, {plays("SOUND_MOMHI")}}, {32, {stops, turnsTo("normal"), turns("doc", "tellMeTalk")}}}},
     {"doctor_d1telme_406",
      {{5, {plays("SOUND_GIVEMDISCRPTN")}},
       {52,
@@ -117,7 +117,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
 
     {"doctor_d1_410",
      {{5, {plays("SOUND_CHECKUREYES")}},
-      {60, {stops, turnsTo("normal"), [](auto& level) { level.doctor.wish("wantPemsy"); }}}}},
+      {72, {stops, turnsTo("normal"), [](auto& level) { level.doctor.wish("wantPemsy"); }}}}},
     {"Doctorchair_459", {{2, {plays("SOUND_PINKCHAIR")}}}},
     {"table_1copy2_488", {{2, {plays("SOUND_TABLEAPP")}}}},
     {"docor_zoom_412", {{5, {stops, turnsTo("blank"), [](auto& level) { level.doctorIsNear(); }}}}},
@@ -152,7 +152,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
     {"doctor_d3_414",
      {{5, {plays("SOUND_PEMSYINFEEYSST2")}},
       {63, {plays("SOUND_URGENTTRTMNT")}},
-      {121,
+      {126,
        {stops, turnsTo("normal"),
         [](auto& level) {
           level.turn("pemsy1", "shockExp", "SOUND_SHOCK");

@@ -149,7 +149,7 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
     }}.with(besides());
 
 const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
-    talks("doctor_d4before_527", "SOUND_EYEDROPSINEYES", 55,
+    talks("doctor_d4before_527", "SOUND_EYEDROPSINEYES", 61,
          [](auto& level) {
            level.turn("pemsy", "normal");
            level.bring("drops");
@@ -167,18 +167,18 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     {"rightsign_1lastlevel_699", {{7, {stops, [](auto& level) { level.hasTicked(); }}}}},
 
     // --- questions and answers
-    talks("doctor_d10_537", "SOUND_TELLCOUNT", 56, [](auto& level) { level.questions.agrees(); }),
+    talks("doctor_d10_537", "SOUND_TELLCOUNT", 65, [](auto& level) { level.questions.agrees(); }),
     talks("doctor_d10fruitcolortalk_538", "SOUND_COLOROFFRUITS", 59, [](auto& level) { level.questions.agrees(); }),
     talks("doctor_d10fruitcolorguesscolornum_539", "SOUND_TRYREADNUMBER", 45,
          [](auto& level) { level.questions.agrees(); }),
     talks("doctor_d12_540", "SOUND_SHAPESNAME", 52, [](auto& level) { level.questions.agrees(); }),
-    talks("Lumo_step3d2_565", "SOUND_OKSAY", 21, [](auto& level) { level.questions.hasAgreed(); }),
+    talks("Lumo_step3d2_565", "SOUND_OKSAY", 25, [](auto& level) { level.questions.hasAgreed(); }),
     {"Asked", {{7, {[](auto& level) { level.questions.isShown(); }}}, {12, {[](auto& level) { level.questions.ask(); }}}}},
     {"Lumo_Normalsit_redeyelookatrightobject_572",
      {{10, {stops, [](auto& level) { level.questions.judge(level.shows("pemsy:lookObjectAnim")); }}}}},
     {"Lumo_step3num_col__567",
      {{5, {[](auto& level) { level.questions.namesIt(); }}},
-      {22, {stops, turnsTo("normal"), [](auto& level) { level.questions.hasAnswered(); }}}}},
+      {44, {stops, turnsTo("normal"), [](auto& level) { level.questions.hasAnswered(); }}}}},
     talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, [](auto& level) { level.questions.hasReacted(); }),
     talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, [](auto& level) { level.questions.hasReacted(); }),
     talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, [](auto& level) { level.questions.hasReacted(); }),
@@ -205,7 +205,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     {"imagew_01_678", {{14, {[](auto& level) { level.machine.pictureIsClear(); }}}}},
     talks("doctor_d6_532", "SOUND_WATUSEE", 54, [](auto& level) { level.tellsWhatSheSaw(); }),
     talks("Lumo_step_3_d1_559", "SOUND_BEACHST3", 38, turns("doc", "wowSay")),
-    talks("Lumo_step_3_d1copybeati1_561", "SOUND_BACKYARDST3", 34, turns("doc", "wowSay")),
+    talks("Lumo_step_3_d1copybeati1_561", "SOUND_BACKYARDST3", 40, turns("doc", "wowSay")),
     talks("doctor_d7_533", "SOUND_GOODDOC", 42, [](auto& level) { level.hasToldWhatSheSaw(); }),
     talks("doctor_d4anothereye_528", "SOUND_CHECKOTHEREYES", 53, [](auto& level) { level.machine.comes(); }),
     talks("doctor_d9_535", "SOUND_SEETESTWANT", 57, [](auto& level) { level.highFive("hifiAnim"); }),
@@ -216,7 +216,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
 
     // --- all tests are passed
     talks("Lumo_step_3_hifinewone_563", "SOUND_HIFI", 30, turns("doc", "eyeNormal")),
-    talks("doctor_d15_543", "SOUND_EYESIGHTNORMAL", 48,
+    talks("doctor_d15_543", "SOUND_EYESIGHTNORMAL", 54,
          [](auto& level) { level.rejoice("hurrayEnd", "SOUND_HURRAY", [&level] { level.mother.wish("clickMeMom"); }); }),
     {"doctor_d16_544",
      {{5, {plays("SOUND_TAKEPRECATION")}},

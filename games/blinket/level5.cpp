@@ -138,7 +138,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
     {"pro_test_2_943",
      {{7, {[](auto& level) { level.ask(); }}}, {16, {[](auto& level) { level.cardIsShut(); }}}}},
     {"rightandwrong_01_950", {{10, {[](auto& level) { level.look("waits"); }}}}},
-    {"rightandwrong_949", {{12, {[](auto& level) {
+    {"rightandwrong_949", {{26, {[](auto& level) {
                               level.clip("testCases").playFrom("testMid");
                               level.play("SOUND_SUBPANNEL");
                             }}}}},
@@ -213,7 +213,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
      {{8, {plays("SOUND_GOODNIGHT")}}, {37, {stops, turnsTo("lookAtMom1"), turns("mom", "gdNightMom")}}}},
     {"momstep4d3_826",
      {{7, {plays("SOUND_GOODNGHTSWEETIE")}},
-      {34,
+      {48,
        {stops, turnsTo("normal"),
         [](auto& level) {
           level.turn("pemsy1", "sleepingAnim");
@@ -242,7 +242,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
     {"Lumo_tensebagstep4lookatglases_872", {{20, {repeats(2), turnsTo("thinkAnim")}}}},
     {"Lumo_thinkingstep4_870",
      {{12, {repeats(3), stops, [](auto& level) { level.wishes("pemsy", "wantMirrorMc"); }}}}},
-    {"Lumo_step4handmirror_853", {{35, {plays("SOUND_HURRAY")}}, {45, {stops, turnsTo("marriorTalk")}}}},
+    {"Lumo_step4handmirror_853", {{35, {plays("SOUND_HURRAY")}}, {54, {stops, turnsTo("marriorTalk")}}}},
     {"Lumo_step4d5_855",
      {{14, {plays("SOUND_HURRAYITCHES")}},
       {80,

@@ -191,7 +191,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
         },
         turnsTo("yes")}}}},
     {"Lumo_Yes_205",
-     {{10, {plays("SOUND_YES")}}, {20, {stops, [](auto& level) { level.wishes("h_baby3"); }}}}},
+     {{10, {plays("SOUND_YES")}}, {25, {stops, [](auto& level) { level.wishes("h_baby3"); }}}}},
     {"bodyBabyfkiss04copy_240",
      {{6, {plays("SOUND_KISS")}}, {17, {stops, [](auto& level) { level.hasKissed(); }}}}},
 
@@ -201,7 +201,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
     {"Mom_saypemsy_265", {{8, {plays("SOUND_OKM")}}, {25, {stops}}}},
     {"bodyBabysaysokmom_238",
      {{5, {plays("SOUND_YESMOM")}},
-      {23,
+      {29,
        {turnsTo("normal"), silences("SOUND_RATTLE1"),
         [](auto& level) {
           level.object("rattle3").visible = true;

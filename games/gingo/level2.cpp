@@ -137,7 +137,7 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
      {{6, {plays("SOUND_HIDOC")}}, {27, {turnsTo("look_baby1"), turns("baby1", "hi_doc")}}}},
     {"bodyBabysayhiwithsad_step2_382",
      {{9, {plays("SOUND_HISAD")}},
-      {23,
+      {46,
        {turnsTo("look_mom_apple"),
         [](auto& level) {
           level.turn("mom1", "routine_check_up");
@@ -162,7 +162,7 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
         }}}}},
     {"NURSEsayhitovik_step2_491",
      {{8, {plays("SOUND_HIDOC")}},
-      {28, {turnsTo("look_chair"), plays("SOUND_EXPTK"), turns("tovik2", "hi_doc")}}}},
+      {31, {turnsTo("look_chair"), plays("SOUND_EXPTK"), turns("tovik2", "hi_doc")}}}},
     {"tovik_happycopy3_636",
      {{13,
        {repeats(3), turnsTo("normal"), silences("SOUND_EXPTK"),

@@ -182,7 +182,7 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
       {24, {stops, turns("baby1", "ok_apron"), turnsTo("look_chair")}}}},
     {"bodyBabysaydoctorOK_step4_731",
      {{10, {plays("SOUND_OK")}},
-      {24,
+      {29,
        {stops,
         [](auto& level) {
           level.turn("doc", "normal");
@@ -264,7 +264,7 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
         turnsTo("look_mom_freshner")}}}},
     {"Mom_normalwithpursesayokcopy_434",
      {{9, {plays("SOUND_OKM")}},
-      {28,
+      {33,
        {stops,
         [](auto& level) {
           level.turn("baby3", "normal_apron");

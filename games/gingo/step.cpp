@@ -61,7 +61,7 @@ Step_Gingo::Step_Gingo(const stage::ClipArt& art, int barPerSuccess)
       hand_(*this, "hand") {}
 
 const ClipScripts<Step_Gingo> Step_Gingo::shared = {
-    {"NURSEnono_476", {{15, {turnsTo("normal")}}}},
+    {"NURSEnono_476", {{32, {turnsTo("normal")}}}},
 };
 
 Voices Step_Gingo::pemsysVoices(std::vector<Voice> kept) {

@@ -217,14 +217,14 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
     {"bodyBaby3_4normalsayokcopy_579",
      {{2, {plays("SOUND_OK")}},
       {26, {turnsTo("normal"), [](auto& level, auto&) { level.motherIsBack("pemsy_m"); }}}}},
-    {"momnormalnoLevel4_537", {{11, {turnsTo("normal")}}}},
+    {"momnormalnoLevel4_537", {{31, {turnsTo("normal")}}}},
 
     // --- good night
     {"bodyBaby3_4normalsaygoodnight_478",
-     {{13,
+     {{21,
        {turnsTo("normal"), turns("mom2", "gn", "SOUND_GNMOM")}}}},
     {"momnormalsaygoodnight_610",
-     {{31, {turnsTo("normal1"), [](auto& level, auto&) { level.mother.wish("btn_m1"); }}}}},
+     {{42, {turnsTo("normal1"), [](auto& level, auto&) { level.mother.wish("btn_m1"); }}}}},
     {"momnormalsaynocopy3_605", {{33, {turnsTo("normal1")}}}},
     {"black_657", {{16, {[](auto& level, auto&) { level.dawns(); }}}}},
 

@@ -105,6 +105,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
      [](auto& level) {
        level.stopPointing("mouthHand");
        level.turn("baby", "nogerm", "SOUND_MOUTHOPEN");
+       level.nursePatience.restart();
      }},
     {"h_opener", carry("opener").to("baby.babyhit").unless(nurseTalks),
      [](auto& level) {
@@ -219,7 +220,7 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
           if (level.hint.shows("h_nursesay")) level.point("mouthHand");
         }}}}},
     {"NURSEwritingstep2_297", {{22, {stops, silences("SOUND_WRITE"), turnsTo("saying")}}}},
-    {"NURSEnono_296", {{20, {stops, turnsTo("normal")}}}},
+    {"NURSEnono_296", {{31, {stops, turnsTo("normal")}}}},
 
     // --- fear
     {"Babyhaspain_afraid_326",

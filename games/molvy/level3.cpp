@@ -196,7 +196,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
      {{54,
        {stops, silences("SOUND_WRITE"),
         [](auto& level) { level.turn("nurse", level.nextWish.empty() ? "normal" : "saying"); }}}}},
-    {"NURSEsaysno_3", {{20, {stops, turnsTo("normal")}}}},
+    {"NURSEsaysno_3", {{31, {stops, turnsTo("normal")}}}},
     {"NURSEout_305", {{36, {stops, silences("SOUND_COME"), [](auto& level) { level.strollerComes(); }}}}},
     {"crib1copy2_185", {{10, {stops, turnsTo("parked")}}}},
 

@@ -212,7 +212,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
     {"bodyBabyno_turn_369", {{7, {plays("SOUND_NO")}}, {24, {stops, turnsTo("lookBasket")}}}},
 
     {"bodyBabynorDoctordiahimirra_455",
-     {{9, {plays("SOUND_HVOHI")}}, {26, {stops, turnsTo("lookLorsa"), turns("mirra", "meowAnim")}}}},
+     {{9, {plays("SOUND_HVOHI")}}, {35, {stops, turnsTo("lookLorsa"), turns("mirra", "meowAnim")}}}},
     {"cat2tablemeow_558",
      {{2, {plays("SOUND_CATMEOW")}},
       {24,

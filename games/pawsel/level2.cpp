@@ -41,16 +41,16 @@ const ClipScripts<Step2_Pawsel> Step2_Pawsel::clips = {
      {{11, {plays("SOUND_VOPICK")}},
       {70, {stops, turnsTo("normal"), [](auto& level) { level.layTheTable(); }}}}},
     {"bodyBabynorDoctordianicejob_286",
-     {{13, {[](auto& level) { level.sayItsName(); }}}, {30, {stops, [](auto& level) { level.goOn(); }}}}},
+     {{13, {[](auto& level) { level.sayItsName(); }}}, {44, {stops, [](auto& level) { level.goOn(); }}}}},
 
     {"bodyBabyno_276", {{3, {plays("SOUND_NO")}}, {19, {stops, retries}}}},
     {"bodyBabywrong_277", {{5, {plays("SOUND_WRONG")}}, {17, {stops, retries}}}},
     {"bodyBabyoops_278", {{4, {plays("SOUND_OOPS")}}, {12, {stops, retries}}}},
     {"bodyBabyfocus_Doctor_288", {{3, {plays("SOUND_FOCUS")}}, {17, {stops, retries}}}},
 
-    {"bodyBabywrongcopy3_280", {{5, {plays("SOUND_HVOSELECT")}}, {18, {stops, shakesIt}}}},
-    {"bodyBabywrongcopy2_279", {{5, {plays("SOUND_COMEON")}}, {18, {stops, shakesIt}}}},
-    {"bodyBabywrongcopy4_281", {{3, {plays("SOUND_HVOCANDO")}}, {18, {stops, shakesIt}}}},
+    {"bodyBabywrongcopy3_280", {{5, {plays("SOUND_HVOSELECT")}}, {32, {stops, shakesIt}}}},
+    {"bodyBabywrongcopy2_279", {{5, {plays("SOUND_COMEON")}}, {22, {stops, shakesIt}}}},
+    {"bodyBabywrongcopy4_281", {{3, {plays("SOUND_HVOCANDO")}}, {34, {stops, shakesIt}}}},
 
     {"bodyBabydial_selectToolsDoctor_285",
      {{11, {plays("SOUND_HVOYOUDID")}}, {40, {stops, [](auto& level) { level.laughAtTheEnd(); }}}}},

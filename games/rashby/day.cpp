@@ -270,7 +270,6 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
     {"momtalk_51__Whenyouwake__750", {{49, {stops, turnsTo("normal"), turns("baby", "okTalk")}}}},
     {"pemsytalk_okmom_640",
      {{6, {plays("SOUND_OK")}},
-      {22, {silences("SOUND_OK")}},
       {25,
        {stops, turnsTo("sleepBlue"), plays("SOUND_SLEEP"),
         [](auto& level, auto&) { level.motherWishes("wantGoOut"); }}}}},

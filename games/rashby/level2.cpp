@@ -101,7 +101,7 @@ const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
     {"momtalk_Ok_dearyoutakerestnow___458", {{48, {stops, turnsTo("tense"), turns("baby1", "okHsay")}}}},
     {"pemsytalk_Normalsad_498",
      {{4, {plays("SOUND_OK")}},
-      {20,
+      {24,
        {stops, silences("SOUND_OK"), turnsTo("tense"),
         [](auto& level, auto&) { level.point("lieDownHand"); }}}}},
     {"vfbh_ml_510",

@@ -229,7 +229,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
         [](auto& level, auto&) {
           level.giveBack("morror", "baby1");
           level.turn("baby1", "hurryAnim", "SOUND_HURRY");
-          level.after(15, [&level] {
+          level.after(20, [&level] {
             level.silence("SOUND_HURRY");
             level.turn("baby1", "tellMom");
           });

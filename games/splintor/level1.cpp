@@ -183,7 +183,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     {"bodyBaby3_4normalcopy18_172", {{7, {plays("SOUND_SLIP")}}, {18, {turnsTo("auch")}}}},
     {"bodyauch_178",
      {{6, {plays("SOUND_CALLMOM")}},
-      {21,
+      {26,
        {silences("SOUND_CALLMOM"), turnsTo("handcry"), plays("SOUND_CRY"), plays("SOUND_APPEAR"),
         turns("mom", "comein")}}}},
 

@@ -327,7 +327,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
     {"bodydrinksyrup_567", {{8, {plays("SOUND_SIP")}}}},
     {"bodyBabynormalsittingyuck_590",
      {{10,
-       {repeats(2), silences("SOUND_YUCK"), [](auto& level, auto&) { level.mother.wish("h_door"); },
+       {repeats(5), silences("SOUND_YUCK"), [](auto& level, auto&) { level.mother.wish("h_door"); },
         turnsTo("AllExpnormalnight")}}}},
 
     // --- good night
@@ -368,7 +368,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
         turnsTo("loveutoo")}}}},
     {"bodyBabynormalsayloveutoo_577",
      {{4, {plays("SOUND_PEMSYLOVE")}},
-      {30,
+      {34,
        {stops, silences("SOUND_PEMSYLOVE"), plays("SOUND_LAUGH"), plays("SOUND_MOMLAUGH"),
         turns("zoomscreen.zoommom", "laugh"), turnsTo("msglaugh")}}}},
     {"bodyBabylaughsittingsofacopy5_579",

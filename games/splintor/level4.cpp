@@ -203,7 +203,6 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     // --- the parrot, masks and goggles
     {"bodywithparrotlips_780",
      {{5, {plays("SOUND_HELLO")}},
-      {17, {silences("SOUND_HELLO")}},
       {21, {plays("SOUND_PARROT")}},
       {39,
        {stops, plays("SOUND_LAUGH"), plays("SOUND_DOCLAUGH"),
@@ -378,7 +377,6 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
       {33, {stops, turns("doc", "sayyes"), turnsTo("lookdoc")}}}},
     {"doctorlipscopy_882",
      {{4, {plays("SOUND_DOCYES")}},
-      {16, {silences("SOUND_DOCYES")}},
       {21,
        {stops, [](auto& level, auto&) {
           level.turn("pemsy", "sitnormal");

@@ -271,7 +271,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"momsaynice_768", {{14, {stops, turnsTo("normal1"), turns("baby", "thankuWork")}}}},
     {"bodyBabynormalsitcopy3_852",
      {{5, {plays("SOUND_THANKS")}},
-      {20, {stops, turnsTo("normal4"), [](auto& level) { level.pemsy.wish("wantDoll"); }}}}},
+      {29, {stops, turnsTo("normal4"), [](auto& level) { level.pemsy.wish("wantDoll"); }}}}},
 
     // The gift
     {"momremovegift_772", {{19, {stops, turnsTo("supriseLbl")}}}},
@@ -285,7 +285,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
         }}}}},
     {"bodyBabynormalsitcopy2_837",
      {{4, {plays("SOUND_THANKS")}},
-      {21,
+      {29,
        {stops, silences("SOUND_THANKS"),
         [](auto& level) {
           level.laugh("laughPink", [&level] {

@@ -102,7 +102,7 @@ const ClipScripts<Mall> Mall::shoppingClips = {
     {"PemsyLooksRight", {{7, {asks, turnsTo("normal")}}}},
     {"momfrontnormalcopy_251", {{8, {asksIn("momHint"), turnsTo("normal")}}}},
     {"MotherLooksRight", {{8, {asksIn("momHint"), turnsTo("normal")}}}},
-    {"momfrontsayno_236", {{10, {turnsTo("normal")}}}},
+    {"momfrontsayno_236", {{31, {turnsTo("normal")}}}},
 
     {"bodyBabynormaldowneyecopy_342", {{7, {stops, [](auto& level) { level.nextWish(); }}}}},
     {"bodyBabynormalsitdrinkmilkcopy2_336",

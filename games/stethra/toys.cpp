@@ -45,7 +45,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
        {silences("SOUND_TALK"), turnsTo("normal"),
         [](auto& level) { level.turn(mom1, "noToySec", "SOUND_NOMOM"); }}}}},
     {"nononotoysect_239",
-     {{18, {turnsTo("normal"), [](auto& level) { level.turn(baby1, "crying1", "SOUND_CRY"); }}}}},
+     {{31, {turnsTo("normal"), [](auto& level) { level.turn(baby1, "crying1", "SOUND_CRY"); }}}}},
     {"bodyBabycrytoySection_271", {{17, {repeats(3), [](auto& level) { level.turn(mom1, "ok"); }}}}},
     {"momsayokdear_242",
      {{12,

@@ -139,7 +139,7 @@ TEST_F(MolvyLevel, TheNurseRefusesOnceAndThenGetsAngry) {
     EXPECT_EQ(level.clip("nurse").label(), nurse);
     EXPECT_EQ(level.clip("baby").label(), pemsy);
     EXPECT_EQ(level.bar.step(), bar);
-    frames(25);  // the mug is back, and she has said no
+    frames(36);  // the mug is back, and she has said no
   }
 }
 

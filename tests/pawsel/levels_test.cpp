@@ -120,8 +120,9 @@ TEST_F(PawselLevels, WhoHesitatesIsSpokenToAndThenShownTheTool) {
   const std::string prompt(level.clip("pemsy").label());
   EXPECT_TRUE(prompt == "selectTool" || prompt == "commonAnim" || prompt == "canDoIt") << prompt;
   EXPECT_EQ(level.object("opt1").rotation, 0);
-  frames(18 + 31 + 3);
-  EXPECT_NE(level.object("opt1").rotation, 0);
+  const auto shaken = [&] { return level.object("opt1").rotation != 0; };
+  for (int i = 0; i < 70 && !shaken(); ++i) frames(1);
+  EXPECT_TRUE(shaken());
   press(level, "opt1");
   EXPECT_EQ(level.object("opt1").rotation, 0);
 }

@@ -196,7 +196,7 @@ TEST_F(StethraLevel, TheMotherSaysNoBeforeSheIsTense) {
     press(level.object("butter1").toStage({0, 0}));
     press(nowhere);
     EXPECT_EQ(level.clip("goInOutMc.innerBaby.mom1").label(), mood);
-    frames(15);
+    frames(36);
     EXPECT_EQ(level.clip("goInOutMc.innerBaby.mom1").label(), later);
     EXPECT_EQ(level.bar.step(), bar);
   }
