@@ -102,7 +102,7 @@ const Story<Lawn> Lawn::story = {
        level.leftBy = door.name;
        level.showLevelUp();
      }},
-    {"toy", carry("cutter").into("bed").askedBy("childHint").evenLate(), {}},
+    {"toy", carry("cutter").into("bed").orInto("drawer").askedBy("childHint").evenLate(), {}},
     {"leave", press("door#").keepingTheWish().forNothing(), [](auto& level) { ++level.visits; }},
 };
 
@@ -163,6 +163,22 @@ TEST_F(Deeds, AFingersBreadthBesideAPlaceIsNearEnough) {
   press(level, "hand.nail2", {1, 15});   // on it
   EXPECT_EQ(level.clip("hand.nail2").frame(), 2);
   EXPECT_EQ(level.clip("hand.nail1").frame(), 2);
+}
+
+TEST_F(Deeds, WhatAPlaceIsPartOfIsAsGood) {
+  Lawn& level = begin();
+  level.child.wish("toy");
+  for (int i = 0; i < 15; ++i) stage.frame();
+  for (const char* place : {"hose", "bed", "drawer"}) {
+    press(level, "cutter");
+    press(level, place);
+    EXPECT_EQ(level.carrying.flying(), place == std::string("hose"));
+    for (int i = 0; i < 15; ++i) stage.frame();
+    EXPECT_FALSE(level.carrying);
+    level.carrying.putBack("cutter");
+    level.child.wish("toy");
+    for (int i = 0; i < 15; ++i) stage.frame();
+  }
 }
 
 TEST_F(Deeds, ABubbleThatNeverOpenedAsksForNothing) {

@@ -89,12 +89,14 @@ stage::Object* Level::answered(const Rule& rule, const std::string& pressed, boo
       if (thing->name == pressed) return thing;
     return nullptr;
   }
-  const stage::Rect carried = object(deed.twin).boundsOnStage();
-  for (auto* place : places(deed.target, deed.done)) {
-    const stage::Rect room = nearly ? reach(*place) : place->boundsOnStage();
-    if (deed.pointerIn ? room.contains(stage::Stage::the().pointer()) : room.overlaps(carried)) return place;
-  }
-  return nullptr;
+  const auto isThere = [&, carried = object(deed.twin).boundsOnStage()](const stage::Object& place) {
+    const stage::Rect room = nearly ? reach(place) : place.boundsOnStage();
+    return deed.pointerIn ? room.contains(stage::Stage::the().pointer()) : room.overlaps(carried);
+  };
+  const auto places = this->places(deed.target, deed.done);
+  for (auto* place : places)
+    if (isThere(*place)) return place;
+  return deed.around.empty() || places.empty() || !isThere(object(deed.around)) ? nullptr : places.front();
 }
 
 bool Level::tryRules(Deed::Kind kind, const std::string& pressed) {

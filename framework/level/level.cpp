@@ -116,9 +116,15 @@ void Level::giveBack(const std::string& thing, const std::string& from) {
 }
 
 void Level::fly(const std::string& thing, const std::string& from) {
-  auto& flying = object(thing);
   const stage::Rect box = object(from).boundsOnStage();
-  const stage::Point start = flying.parent()->toOwn({box.x + box.width / 2, box.y + box.height / 2});
+  fly(thing, stage::Point{box.x + box.width / 2, box.y + box.height / 2});
+}
+
+void Level::fly(const std::string& thing) { fly(thing, stage::Stage::the().pointer()); }
+
+void Level::fly(const std::string& thing, stage::Point from) {
+  auto& flying = object(thing);
+  const stage::Point start = flying.parent()->toOwn(from);
   stage::Stage::the().tween(flying,
                             {{&stage::Object::x, start.x, flying.x}, {&stage::Object::y, start.y, flying.y}},
                             0.4, stage::Ease::out);

@@ -72,6 +72,7 @@ class Level : public Step {
   void putBack(const std::string& thing);                            // where it can be taken again
   void giveBack(const std::string& thing, const std::string& from);  // the same, through the air
   void fly(const std::string& thing, const std::string& from);       // to where it lies
+  void fly(const std::string& thing);                                // the same, out of the hand
   void give(const std::string& twin);                                // into the hand, whatever was there
   void point(const std::string& hand) { object(hand).visible = true; }
   void stopPointing(const std::string& hand) { object(hand).visible = false; }
@@ -119,6 +120,7 @@ class Level : public Step {
     std::function<void()> then;
   };
 
+  void fly(const std::string& thing, stage::Point from);
   void pressPanel(const std::string& button);
   void leave(void (Level::*way)());
   bool over();  // won, lost or left: nothing of it may run any more

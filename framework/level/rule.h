@@ -25,6 +25,7 @@ struct Deed {
   std::string place;       // where it was taken from and flies back to; none: a miss leaves it in hand
   std::string twin;        // what follows the pointer
   std::string target;      // where it must go, or what must be rubbed
+  std::string around;      // all of this counts as that place: the bench on which it is
   bool pointerIn = false;  // the pointer must lie in the target's box; otherwise box on box will do
   int moves = 0;           // over the target, for rubbing; frames, for holding
   int uses = 1;            // before the wish is fulfilled; 0: until every place is done
@@ -50,9 +51,10 @@ struct Deed {
   bool wins = false;                           // nothing is left to do
   bool thingShown = false, goalShown = false;  // by the guiding hand
 
-  // Where it goes: box on box, or the pointer in the box.
+  // Where it goes: box on box, or the pointer in the box; and what else is as good as that place.
   Deed&& to(std::string_view where) && { return target = where, std::move(*this); }
   Deed&& into(std::string_view where) && { return pointerIn = true, target = where, std::move(*this); }
+  Deed&& orInto(std::string_view what) && { return around = what, std::move(*this); }
   // What follows the pointer, where that flies back to, and that it stays in hand until it is where it
   // belongs.
   Deed&& as(std::string_view name) && { return twin = name, std::move(*this); }
