@@ -39,9 +39,9 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
            level.turn("baby", "ExpNormalTable");
            level.pemsy.wish("wantMomsPlate");
          }},
-        {"wantMomsPlate", pick("mom").as("Dplate1").withoutPlace().askedBy("hint").showingIt(),
+        {"wantMomsPlate", lift("mom", "Dplate1").askedBy("hint").showingIt(),
          turns("mom", "normal")},
-        {"wantMomsPlate", carry("plate1").withoutPlace().into("hitTableArea").askedBy("hint").evenLate(),
+        {"wantMomsPlate", putDown("plate1", "hitTableArea").askedBy("hint"),
          [](auto& level) {
            level.turn("tray", "full");
            level.turn("baby", "ExpNormalTable");
@@ -53,17 +53,19 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
         {"wantLolli1", press("tray").askedBy("hint"), [](auto& level) { level.eats("lolliEating1"); }},
         {"wantPemsyPlate", pick("tray").as("Dplate2").withoutPlace().keepingTheWish().askedBy("hint"),
          turns("tray", "table")},
-        {"wantPemsyPlate", carry("plate2").withoutPlace().into("hitTablePlate").askedBy("hint"),
+        {"wantPemsyPlate", carry("plate2").withoutPlace().into("hitTablePlate").orInto("bench").askedBy("hint"),
          [](auto& level) {
            level.turn("plateTable", "stands there");
+           level.fly("plateTable");
            level.turn("baby", "ExpNormalTable");
            level.pemsy.wish("removeTable");
          }},
         {"removeTable", pick("tray").as("Dtable").withoutPlace().keepingTheWish().askedBy("hint"),
          turns("tray", "away")},
-        {"removeTable", carry("table").withoutPlace().into("hitTableEndPlace").askedBy("hint"),
+        {"removeTable", carry("table").withoutPlace().into("hitTableEndPlace").orInto("bench").askedBy("hint"),
          [](auto& level) {
            level.putBack("table");
+           level.fly("table");
            level.turn("baby", "normal");
            level.pemsy.wish("wantVideoGame");
          }},
@@ -94,12 +96,12 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
          turns("baby", "drinkWat", "SOUND_DRINKWATER")},
 
         // It itches everywhere.
-        {"wantPemsyCloths", pick("baby").as("Ddress").withoutPlace(),
+        {"wantPemsyCloths", lift("baby", "Ddress"),
          [](auto& level) {
            level.turn("pemsyWearsClothes", "vest");
            level.turn("baby", "normalCloth");
          }},
-        {"wantPemsyCloths", carry("dress").withoutPlace().into("hitDress").evenLate(),
+        {"wantPemsyCloths", putDown("dress", "hitDress"),
          [](auto& level) {
            level.turn("dress", "lies there");
            level.motherWishes("wantLotion");
@@ -131,8 +133,8 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
            level.turn("cupBoard", "open", "SOUND_DOOROPEN");
            level.motherWishes("wantDress");
          }},
-        {"wantDress", pick("cupBoard").as("DnewDress").withoutPlace(), turns("cupBoard", "empty")},
-        {"wantDress", carry("newDress").withoutPlace().into("baby").evenLate(),
+        {"wantDress", lift("cupBoard", "DnewDress"), turns("cupBoard", "empty")},
+        {"wantDress", putDown("newDress", "baby"),
          [](auto& level) {
            level.turn("cupBoard", "shut");
            level.turn("pemsyWearsClothes", "nightdress");
@@ -153,15 +155,16 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
            level.turn("mom", "goKitchen");
            level.after(5, [&level] { level.turn("timerMc", "goes by"); });
          }},
+        {"wantEndPemsy", press("bedSheet"), turns("mom", "rubEnd")},
         {"wantEndPemsy", press("baby"), turns("mom", "rubEnd")},
         {"wantPemsyBlanket", press("bedSheet").askedBy("hint"),
          [](auto& level) {
            level.turn("bedSheet", "down");
            level.after(8, [&level] { level.pemsy.wish("wantPemsyMom"); });
          }},
-        {"wantPemsyMom", pick("baby").as("Dpatient").withoutPlace().askedBy("hint").showingIt(),
+        {"wantPemsyMom", lift("baby", "Dpatient").askedBy("hint").showingIt(),
          turns("baby", "blank")},
-        {"wantPemsyMom", carry("patient").withoutPlace().into("mom").askedBy("hint").evenLate().forNothing(),
+        {"wantPemsyMom", putDown("patient", "mom").askedBy("hint").forNothing(),
          [](auto& level) {
            level.turn("mom", "endPosition");
            level.closingScene.begin();

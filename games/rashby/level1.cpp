@@ -20,10 +20,8 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.turn("baby", "ExpNormalAbrush");
        level.pemsy.wish("wantNewBrush");
      }},
-    {"wantNewBrush", pick("baby").as("DbrushNew").withoutPlace().showingIt(),
-     turns("baby", "ExpNormalPaste")},
-    {"wantNewBrush",
-     carry("brushNew").withoutPlace().into("waterPond.hitChock").evenLate().when("DbrushNew:foamy"),
+    {"wantNewBrush", lift("baby", "DbrushNew").showingIt(), turns("baby", "ExpNormalPaste")},
+    {"wantNewBrush", putDown("brushNew", "waterPond.hitChock").when("DbrushNew:foamy"),
      [](auto& level) { level.washes("rinses"); }},
     {"wantBrushStand", carry("brushNew").withoutPlace().to("brush"),
      [](auto& level) {
@@ -47,8 +45,8 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
     {"wantFillMug", carry("mug").into("baby"), turns("baby", "drinkWater", "SOUND_DRINK")},
 
     // What is that in the mirror?
-    {"wantMirror", pick("baby").withoutPlace(), turns("baby", "blank")},
-    {"wantMirror", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+    {"wantMirror", lift("baby"), turns("baby", "blank")},
+    {"wantMirror", putDown("baby", "hitBaby1"),
      [](auto& level) {
        level.turn("pemsyWears", "spots");
        level.turn("baby1", "seesInMirror");
@@ -61,8 +59,8 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.turn("baby2", "tense");
        level.turn("mom", "dntWrryTalk");
      }},
-    {"wantPemsyNear", pick("baby2.hit").as("Dbaby").withoutPlace(), turns("baby2", "blank")},
-    {"wantPemsyNear", carry("baby").withoutPlace().into("hitBaby3").evenLate(),
+    {"wantPemsyNear", lift("baby2.hit", "Dbaby"), turns("baby2", "blank")},
+    {"wantPemsyNear", putDown("baby", "hitBaby3"),
      [](auto& level) {
        level.busy = true;
        level.turn("baby3", "tense");

@@ -4,8 +4,8 @@ using namespace framework;
 using Facing = Bubble::Facing;
 
 const Story<Step2_Rashby> Step2_Rashby::story = {
-    {"wantBed", pick("baby").withoutPlace(), turns("baby", "blank")},
-    {"wantBed", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+    {"wantBed", lift("baby"), turns("baby", "blank")},
+    {"wantBed", putDown("baby", "hitBaby1"),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.turn("mom", "restTalk2");
@@ -30,10 +30,8 @@ const Story<Step2_Rashby> Step2_Rashby::story = {
        level.turn("baby1", "tense");
        level.turn("water", "pours");
      }},
-    {"wantGlass", pick("water.hitGlass").as("Dglass").withoutPlace().showingIt(),
-     turns("water", "glass taken")},
-    {"wantGlass", carry("glass").withoutPlace().into("baby1").evenLate(),
-     turns("baby1", "drinkingWater", "SOUND_DRINKWATER")},
+    {"wantGlass", lift("water.hitGlass", "Dglass").showingIt(), turns("water", "glass taken")},
+    {"wantGlass", putDown("glass", "baby1"), turns("baby1", "drinkingWater", "SOUND_DRINKWATER")},
     {"wantRemote", carry("remote").into("mom"), turns("mom", "acOn")},
 
     // Good night.

@@ -9,21 +9,13 @@ auto motherWishes(const std::string& picture) {
   return [picture](Step4_Rashby& level, stage::Clip&) { level.mother.wish(picture); };
 }
 
-// The soap does its work on her skin before it is in hand again.
-const auto leavesTheHand = [](Step4_Rashby& level, stage::Clip&) {
-  level.object("DliquidSoap").visible = false;
-};
-const auto isInHandAgain = [](Step4_Rashby& level, stage::Clip&) {
-  level.object("DliquidSoap").visible = true;
-};
-
 }  // namespace
 
 const Story<Step4_Rashby> Step4_Rashby::story = {
     "hintM",
     {
-        {"wantTable", pick("baby").withoutPlace().askedBy("hint"), turns("baby", "blank")},
-        {"wantTable", carry("baby").withoutPlace().into("hitTableBaby").askedBy("hint").evenLate(),
+        {"wantTable", lift("baby").askedBy("hint"), turns("baby", "blank")},
+        {"wantTable", putDown("baby", "hitTableBaby").askedBy("hint"),
          [](auto& level) {
            level.turn("baby1", "normal");
            level.pemsy.is("baby1");
@@ -64,7 +56,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
            level.turn("tub", "toys");
            level.turn("baby1", "lookToys");
          }},
-        {"wantCloth", pick("baby1").as("DnewDress").withoutPlace().askedBy("hint").showingIt(),
+        {"wantCloth", lift("baby1", "DnewDress").askedBy("hint").showingIt(),
          [](auto& level) {
            level.turn("pemsyWearsClothes", "vest");
            level.turn("baby1", "ExpNormalCloth");
@@ -75,7 +67,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
            level.turn("hitDress", "full");
            level.pemsy.wish("wantHTub");
          }},
-        {"wantHTub", pick("baby1").as("Dbaby").withoutPlace().askedBy("hint"), turns("baby1", "blank")},
+        {"wantHTub", lift("baby1", "Dbaby").askedBy("hint"), turns("baby1", "blank")},
         {"wantHTub", carry("baby1").as("Dbaby").withoutPlace().into("hitDropToy").askedBy("hint").evenLate(),
          [](auto& level) {
            level.object("mainTap").visible = false;
@@ -103,13 +95,13 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
          }},
 
         // Clean, dry and warm
-        {"wantPemsy", pick("tub.hitTubBaby").as("DwetBaby").withoutPlace().showingIt(), turns("tub", "toys")},
+        {"wantPemsy", lift("tub.hitTubBaby", "DwetBaby").showingIt(), turns("tub", "toys")},
         {"wantPemsy", carry("tub").as("DwetBaby").withoutPlace().into("hitTableBaby").evenLate(),
          [](auto& level) {
            level.turn("baby1", "ExpNormalWater");
            level.mother.wish("wantTowel");
          }},
-        {"wantTowel", pick("towel").withoutPlace(),
+        {"wantTowel", lift("towel"),
          [](auto& level) {
            level.clip("towel").stopAt(2);
            level.mother.show("wantTowelHands");
@@ -170,12 +162,16 @@ const ClipScripts<Step4_Rashby> Step4_Rashby::clips = {
           level.mother.wish(level.shows("tub:washesOff") ? "stopShower1" : "stopShower");
         }}}}},
     {"spry_left_Step40_1139",
-     {{1, {leavesTheHand}},
+     {{1, {[](auto& level, auto&) {  // the bottle does its work on her skin before it is in hand again
+         level.busy = true;
+         level.carrying.release();
+       }}},
       {18,
-       {stops, isInHandAgain,
+       {stops,
         [](auto& level, auto&) {
-          if (!level.places("tub.s#").empty()) return;
-          level.putBack("liquidSoap");
+          level.busy = false;
+          if (!level.places("tub.s#").empty()) return level.carrying.take("DliquidSoap", "liquidSoap");
+          level.giveBack("liquidSoap", "tub");
           level.turn("tub", "shampooLbl2");
           level.mother.wish("wantOverHand");
         }}}}},

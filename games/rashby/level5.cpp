@@ -27,7 +27,7 @@ auto motherAsksFor(const std::string& who, const std::string& picture) {
 
 const Story<Step5_Rashby> Step5_Rashby::story = {
     // While her mother looks for a fresh dress, Pemsy reaches for her little brother.
-    {"wantGeenDress", pick("baby").as("DgreenDress").withoutPlace().askedBy("hintM").showingIt(),
+    {"wantGeenDress", lift("baby", "DgreenDress").askedBy("hintM").showingIt(),
      turns("pemsyWearsClothes", "vest")},
     {"wantGeenDress",
      carry("baby").as("DgreenDress").withoutPlace().into("hitGreenDress").askedBy("hintM").evenLate(),
@@ -35,8 +35,8 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("hitGreenDress", "full");
        level.motherWishes("mom", "wantCupboard");
      }},
-    {"wantCupboard", pick("mom").withoutPlace().askedBy("hintM"), turns("mom", "blank")},
-    {"wantCupboard", carry("mom").withoutPlace().into("hitMom1").askedBy("hintM").evenLate(),
+    {"wantCupboard", lift("mom").askedBy("hintM"), turns("mom", "blank")},
+    {"wantCupboard", putDown("mom", "hitMom1").orInto("cupBoard").askedBy("hintM"),
      [](auto& level) {
        level.turn("mom1", "normal");
        level.motherWishes("mom1", "wantCupboardOpen");
@@ -49,31 +49,31 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // She belongs in bed.
-    {"wantBed", pick("baby").withoutPlace(), turns("baby", "blank")},
-    {"wantBed", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+    {"wantBed", lift("baby"), turns("baby", "blank")},
+    {"wantBed", putDown("baby", "hitBaby1"),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.pemsy.is("baby1");
        level.motherWishes("mom1", "wantNearBed");
      }},
-    {"wantNearBed", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"), turns("mom1", "blank")},
-    {"wantNearBed", carry("mom").withoutPlace().into("hitMom2").askedBy("hintM").evenLate(),
+    {"wantNearBed", lift("mom1", "Dmom").askedBy("hintM"), turns("mom1", "blank")},
+    {"wantNearBed", putDown("mom", "hitMom2").orInto("bed").askedBy("hintM"),
      [](auto& level) {
        level.turn("mom2", "handOnHead");
        level.turn("baby1", "lookAtMom");
      }},
-    {"wantCupboard1", pick("mom2").as("Dmom").withoutPlace().askedBy("hintM"), turns("mom2", "blank")},
-    {"wantCupboard1", carry("mom").withoutPlace().into("hitMom1").askedBy("hintM").evenLate(),
+    {"wantCupboard1", lift("mom2", "Dmom").askedBy("hintM"), turns("mom2", "blank")},
+    {"wantCupboard1", putDown("mom", "hitMom1").orInto("cupBoard").askedBy("hintM"),
      turns("mom1", "removeCloth")},
-    {"wantDress", pick("mom1.hitDressArea").as("Ddress").withoutPlace().askedBy("hintM").showingIt(),
-     turns("mom1", "normal")},
-    {"wantDress", carry("dress").withoutPlace().into("hitDropDress").askedBy("hintM").evenLate(),
+    {"wantDress", lift("mom1.hitDressArea", "Ddress").askedBy("hintM").showingIt(), turns("mom1", "normal")},
+    {"wantDress", putDown("dress", "hitDropDress").orInto("bed").askedBy("hintM"),
      [](auto& level) {
        level.putBack("dress");
+       level.fly("dress");
        level.motherWishes("mom1", "momPickMe");
      }},
-    {"momPickMe", pick("mom1").as("Dmom").withoutPlace().askedBy("hintM"), turns("mom1", "blank")},
-    {"momPickMe", carry("mom").withoutPlace().into("hitMom3").askedBy("hintM").evenLate(),
+    {"momPickMe", lift("mom1", "Dmom").askedBy("hintM"), turns("mom1", "blank")},
+    {"momPickMe", putDown("mom", "hitMom3").askedBy("hintM"),
      [](auto& level) {
        level.turn("door", "open", "SOUND_DOOROPEN");
        level.turn("mom3", "out");
@@ -99,34 +99,33 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // She plays, eats, and keeps the dog away from her spots, too.
-    {"wantWalker", pick("baby1").as("Dbaby").withoutPlace(), turns("baby1", "blank")},
-    {"wantWalker", carry("baby").withoutPlace().into("baby2").evenLate(),
+    {"wantWalker", lift("baby1", "Dbaby"), turns("baby1", "blank")},
+    {"wantWalker", putDown("baby", "baby2"),
      [](auto& level) {
        level.turn("baby2", "playing", "SOUND_CAR");
        level.pemsy.is("baby2");
      }},
     {"wantApple", carry("apple").into("baby2"), turns("baby2", "eatApple")},
     {"wantBone", carry("bone").into("baby2"), turns("baby2", "boneThrough")},
-    {"wantBasket", pick("mom3.hitBasket").as("Dbasket").withoutPlace().askedBy("hintM").showingIt(),
-     turns("mom3", "normal2")},
-    {"wantBasket", carry("basket").withoutPlace().into("hitDropBasket").askedBy("hintM").evenLate(),
+    {"wantBasket", lift("mom3.hitBasket", "Dbasket").askedBy("hintM").showingIt(), turns("mom3", "normal2")},
+    {"wantBasket", putDown("basket", "hitDropBasket").orInto("bed").askedBy("hintM"),
      [](auto& level) {
        level.object("basketT").visible = true;
+       level.fly("basketT");
        level.turn("baby2", "Hslepy", "SOUND_YAWN");
      }},
 
     // Good night, for a week.
-    {"pemsyPickMe", pick("baby2").as("Dbaby").withoutPlace(), turns("baby2", "empty")},
-    {"pemsyPickMe", carry("baby").withoutPlace().into("hitBaby1").evenLate(),
+    {"pemsyPickMe", lift("baby2", "Dbaby"), turns("baby2", "empty")},
+    {"pemsyPickMe", putDown("baby", "hitBaby1"),
      [](auto& level) {
        level.turn("baby1", "ExpNormalSleep");
        level.pemsy.is("baby1");
        level.pemsyWishes("wantBlanket");
      }},
     {"wantBlanket", press("bedSheet"), turns("bedSheet", "covers")},
-    {"wantTovik", pick("outSideTovik").as("Dtovik").withoutPlace().askedBy("hintM"),
-     turns("outSideTovik", "empty")},
-    {"wantTovik", carry("tovik").withoutPlace().into("hitMom3").askedBy("hintM").evenLate(),
+    {"wantTovik", lift("outSideTovik", "Dtovik").askedBy("hintM"), turns("outSideTovik", "empty")},
+    {"wantTovik", putDown("tovik", "hitMom3").askedBy("hintM"),
      [](auto& level) {
        level.turn("door", "open", "SOUND_DOOROPEN");
        level.turn("mom3", "goesOutMom3");
@@ -139,8 +138,8 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // The spots are gone!
-    {"wantBlueTovik", pick("mom2").as("Dtovik").withoutPlace().askedBy("hintM"), turns("mom2", "normal")},
-    {"wantBlueTovik", carry("tovik").withoutPlace().into("outSideTovik").askedBy("hintM").evenLate(),
+    {"wantBlueTovik", lift("mom2", "Dtovik").askedBy("hintM"), turns("mom2", "normal")},
+    {"wantBlueTovik", putDown("tovik", "outSideTovik").askedBy("hintM"),
      [](auto& level) {
        level.turn("outSideTovik", "normal");
        level.motherWishes("mom2", "wantMirror");
@@ -150,8 +149,8 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("mom2", "mirrorGives");
        level.turn("baby1", "mirrorTakes");
      }},
-    {"wantTovik", pick("baby1").as("Dbaby").withoutPlace(), turns("baby1", "blank")},
-    {"wantTovik", carry("baby").withoutPlace().into("hitBabyLast").evenLate(),
+    {"wantTovik", lift("baby1", "Dbaby"), turns("baby1", "blank")},
+    {"wantTovik", putDown("baby", "hitBabyLast").orInto("outSideTovik"),
      [](auto& level) {
        level.turn("baby", "ExpNormalTovik");
        level.pemsy.is("baby");

@@ -30,7 +30,7 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
         // The doctor examines her.
         {"wantDocKit", pick("doc.hitDocKit").as("DdocKit").withoutPlace().keepingTheWish().showingIt(),
          turns("doc", "normal1")},
-        {"wantDocKit", carry("docKit").withoutPlace().into("hitDocKitTable"),
+        {"wantDocKit", carry("docKit").withoutPlace().into("hitDocKitTable").orInto("chest"),
          [](auto& level) {
            for (const char* thing : {"docKitT", "pad"}) level.object(thing).visible = true;
            level.doctor.wish("wantStethScope");
@@ -81,8 +81,8 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
          }},
         {"wantMedicin", carry("docKitT").as("Dmedicines").into("doc").showingIt().showingWhere(),
          turns("doc", "medicinTalking")},
-        {"giveMediMom", pick("doc").as("Dmedicines").withoutPlace().showingIt(), turns("doc", "normal1")},
-        {"giveMediMom", carry("medicines").withoutPlace().into("mom").evenLate(), turns("mom", "thanku")},
+        {"giveMediMom", lift("doc", "Dmedicines").showingIt(), turns("doc", "normal1")},
+        {"giveMediMom", putDown("medicines", "mom"), turns("mom", "thanku")},
 
         // and leaves.
         {"wantDocTooKit", pick("docKitT").as("DdocKit").withoutPlace().keepingTheWish(),
@@ -98,7 +98,8 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
         {"wantHandMedicine",
          pick("mom").as("Dmedicines").withoutPlace().keepingTheWish().showingIt().askedBy("hintM"),
          turns("mom", "nailNormal")},
-        {"wantHandMedicine", carry("medicines").withoutPlace().into("hitDocKitTable").askedBy("hintM"),
+        {"wantHandMedicine",
+         carry("medicines").withoutPlace().into("hitDocKitTable").orInto("chest").askedBy("hintM"),
          [](auto& level) {
            level.busy = true;
            for (const char* thing : {"boxMedi", "botMedi"}) level.object(thing).visible = true;

@@ -83,8 +83,12 @@ TEST_F(RashbyLevels, InTheTubEverythingIsDoneInAnyOrder) {
   Level& level = begin(bath);
   const auto left = [&](const std::string& places) { return level.places(places).size(); };
   playUntil(level, [&] { return level.carrying.twin() == "DliquidSoap"; });
-  for (const char* spot : {"tub.s3", "tub.s3", "tub.s1", "tub.s4"}) press(middleOf(level, spot));
+  press(middleOf(level, "tub.s3"));
+  press(middleOf(level, "tub.s2"));  // while the bottle still works there
+  EXPECT_EQ(left("tub.s#"), 3);
+  for (const char* spot : {"tub.s3", "tub.s1", "tub.s4"}) frames(20), press(middleOf(level, spot));
   EXPECT_EQ(left("tub.s#"), 1);
+  frames(20);
   EXPECT_EQ(level.carrying.twin(), "DliquidSoap");
 
   playUntilWished(level, "wantOverHand", "hintM");
