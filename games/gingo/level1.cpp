@@ -9,6 +9,8 @@ const auto isLifted = [](auto& level, auto& who) {
   level.turn("Dbaby", "glad");
 };
 
+const auto takesTheBottle = [](auto& level) { level.builds("open_bottle"); };
+
 }  // namespace
 
 const Story<Step1_Gingo> Step1_Gingo::story = {
@@ -50,7 +52,8 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
            level.putsDown("closed");
            level.wishes("h_baby2");
          }},
-        {"h_baby2", press("baby2"), [](auto& level) { level.builds("open_bottle"); }},
+        {"h_baby2", press("baby2"), takesTheBottle},
+        {"h_baby2", press("bottle1"), takesTheBottle},
         {"h_Dpacifier1", carry("pacifier1").into("hitTovik").showingWhere(),
          [](auto& level) {
            level.turn("tovik1", "pacifier1");
@@ -100,7 +103,8 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
            pemsy.visible = false;
            level.turn("Dbaby", "sore");
          }},
-        {"m_baby1", putDown("baby", "hitBaby1").askedBy("hintM"), [](auto& level) { level.isConsoled(); }},
+        {"m_baby1", putDown("baby", "mom1").orInto("hitBaby1").askedBy("hintM"),
+         [](auto& level) { level.isConsoled(); }},
         {"m_Dstroller", carry("stroller1").into("hitStroller").askedBy("hintM").showingWhere(),
          [](auto& level) {
            level.object("stroller2").visible = true;

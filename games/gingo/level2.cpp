@@ -100,7 +100,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
 
         // --- done
         {"d_DmOpener2", takeOff("tovik4.mOpener1"), turns("tovik4", "normal_apron", "SOUND_CLICK")},
-        {"d_DmOpener2", carry("tovik4.mOpener1").withoutPlace().to("hitMOpener"),
+        {"d_DmOpener2", carry("tovik4.mOpener1").withoutPlace().to("hitMOpener").orInto("table"),
          [](auto& level) {
            level.object("mOpener3").visible = true;
            level.turn("tovik4", "touch_teeth");
@@ -117,7 +117,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
            mother.visible = false;
            level.turn("Dmom", "alone");
          }},
-        {"d_mom1", putDown("mom", "hitMom3"), [](auto& level) { level.comesToTheChair(); }},
+        {"d_mom1", putDown("mom", "hitMom3").orInto("chair"), [](auto& level) { level.comesToTheChair(); }},
         {"d_DpTable", carry("pTable").into("mom3").showingWhere(), [](auto& level) { level.takesTheTips(); }},
         {"tk_Dtoy", carry("toy3").into("hitChair").askedBy("hintTK").showingWhere(),
          [](auto& level) {

@@ -45,7 +45,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
            level.turn("baby2", "camera");
          }},
         {"d_DmOpenerH1", takeOff("baby2.mOpenerH1"), turns("baby2", "worried_apron", "SOUND_CLICK")},
-        {"d_DmOpenerH1", carry("baby2.mOpenerH1").withoutPlace().to("hitMOpenerH1"),
+        {"d_DmOpenerH1", carry("baby2.mOpenerH1").withoutPlace().to("hitMOpenerH1").orInto("table"),
          [](auto& level) {
            level.putBack("mOpenerH");
            level.doctor.wish("d_mom1");
@@ -53,7 +53,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
 
         // --- the X-ray
         {"d_mom1", lift("mom1", "Dmom"), [](auto& level) { level.object("mom1").visible = false; }},
-        {"d_mom1", putDown("mom", "hitMom2"), [](auto& level) { level.motherComes(); }},
+        {"d_mom1", putDown("mom", "hitMom2").orInto("chair"), [](auto& level) { level.motherComes(); }},
         {"d_Dring", carry("ring").to("baby2").showingWhere(),
          [](auto& level) {
            level.turn("baby2", "ring");
@@ -61,7 +61,7 @@ const Story<Step3_Gingo> Step3_Gingo::story = {
          }},
         {"d_Dprojector", press("projector"), turns("projector", "on")},
         {"d_Dring1", takeOff("baby2.ring1"), turns("baby2", "worried_apron", "SOUND_CLICK")},
-        {"d_Dring1", carry("baby2.ring1").withoutPlace().to("hitRing1"),
+        {"d_Dring1", carry("baby2.ring1").withoutPlace().to("hitRing1").orInto("table"),
          [](auto& level) {
            level.putBack("ring");
            level.doctor.wish("d_DupperLight1");

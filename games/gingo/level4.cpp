@@ -78,7 +78,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
 
         // --- medicine
         {"d_DmOpenerH1", takeOff("baby3.mOpenerH1"), turns("baby3", "normal_apron", "SOUND_CLICK")},
-        {"d_DmOpenerH1", carry("baby3.mOpenerH1").withoutPlace().to("hitMOpenerH1"),
+        {"d_DmOpenerH1", carry("baby3.mOpenerH1").withoutPlace().to("hitMOpenerH1").orInto("table"),
          [](auto& level) {
            level.object("mOpenerH3").visible = true;
            level.doctor.wish("d_Dsyrup");
@@ -96,7 +96,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"d_Dspoon", carry("spoon").to("baby3").showingWhere(), turns("baby3", "syrup")},
         {"h_Dglass", carry("glass").to("baby3").askedBy("hintH"), turns("baby3", "glass")},
         {"d_mom1", lift("mom1", "Dmom"), [](auto& level) { level.object("mom1").visible = false; }},
-        {"d_mom1", putDown("mom", "hitMom2"),
+        {"d_mom1", putDown("mom", "hitMom2").orInto("chair"),
          [](auto& level) {
            level.isNow(level.mother, "mom2", "normal");
            level.doctor.wish("d_Dfreshner");
@@ -122,7 +122,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          }},
         {"m_mom2", lift("mom2", "Dmom3").askedBy("hintM"),
          [](auto& level) { level.object("mom2").visible = false; }},
-        {"m_mom2", putDown("mom3", "hitMom1").askedBy("hintM"),
+        {"m_mom2", putDown("mom3", "hitMom1").orInto("crib").askedBy("hintM"),
          [](auto& level) {
            level.isNow(level.mother, "mom1", "normal_freshner");
            level.after(2, [&level] {
@@ -134,7 +134,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         // --- done
         {"h_mom1", lift("mom1", "Dmom5").askedBy("hintH"),
          [](auto& level) { level.object("mom1").visible = level.object("crib").visible = false; }},
-        {"h_mom1", putDown("mom5", "hitMom2").askedBy("hintH"),
+        {"h_mom1", putDown("mom5", "hitMom2").orInto("baby3").askedBy("hintH"),
          [](auto& level) {
            level.isNow(level.mother, "mom2", "normal");
            level.object("crib1").visible = true;

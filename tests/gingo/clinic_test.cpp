@@ -18,6 +18,16 @@ class PemsyAtTheClinic : public LevelTest {
   }
 };
 
+TEST_F(PemsyAtTheClinic, NoStepOfTheExaminationIsSkipped) {
+  Level& level = beginExamination();
+  playUntilWished(level, "d_baby1", "hintD");
+  take(level, "baby1");
+  press(middleOf(level, "mom2"));  // where she is taken in the end
+  EXPECT_EQ(level.carrying.twin(), "Dbaby");
+  EXPECT_TRUE(Player(level).win());
+  EXPECT_EQ(level.bar.points, 2000);
+}
+
 TEST_F(PemsyAtTheClinic, TheDoctorFirstRefusesAndThenFrowns) {
   Level& level = beginExamination();
   playUntilWished(level, "d_DapronH", "hintD");
