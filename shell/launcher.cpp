@@ -111,7 +111,7 @@ void SWCClass::onDown(const Happening& click) {
 void SWCClass::showStatus(const std::string& text, bool failure) {
   Text& gtext = this->text("gtext");
   gtext.text = text;
-  gtext.colour = failure ? 0xc0392b : 0xffffff;
+  gtext.colour = failure ? 0xc0392b : 0xff8fb0;  // like the ambulance's stripe: it tells families nothing
   gtext.size = failure ? 20 : 11;
   object("notice").visible = failure;
 }
