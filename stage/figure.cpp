@@ -179,7 +179,8 @@ void Figure::hold(const Held& held) {
 void Figure::reach(const Gesture::Track& track, double t) {
   const std::string side = track.joint.substr(4);
   const auto arm = joints_.find("arm" + side);
-  if (!faceHolder_ || arm == joints_.end() || arm->second.still) return;
+  const auto& given = acting_.mark ? acting_.mark : gesture_->mark;
+  if (!(given || faceHolder_) || arm == joints_.end() || arm->second.still) return;
   for (const char* joint : {"arm", "fore", "hand"}) {
     const Joint& rests = joints_.at(joint + side);
     setJoint(*rests.object, rests.rest);
@@ -190,7 +191,6 @@ void Figure::reach(const Gesture::Track& track, double t) {
   const double turn = along(track.turn, t, 0);
   const bool holds = held_ && held_->parent()->parent() == &hand;
   const Point tip = holds ? turned(held_->parent()->matrix() * (held_->matrix() * tip_), turn) : Point{};
-  const auto& given = acting_.mark ? acting_.mark : gesture_->mark;
   const Point mark = upper.parent()->toOwn(given ? toStage(*given) : faceHolder_->toStage(mouth));
   const Bend bend = bendTo(
       {mark.x + along(track.x, t, 0) - tip.x - upper.x, mark.y + along(track.y, t, 0) - tip.y - upper.y},

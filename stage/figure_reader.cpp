@@ -77,7 +77,9 @@ FigurePart Library::Contents::readPose(pugi::xml_node node, const FigureArt& fig
     joint->posture = readPosture(change, joint->posture);
     if (const auto rest = change.attribute("rest")) joint->rest = rest.as_double();
     joint->behind = change.attribute("behind").as_bool(joint->behind);
-    if (change.attribute("without")) joint->picture = nullptr, joint->parts.clear();
+    const std::string_view without = change.attribute("without").value();
+    if (!without.empty()) joint->picture = nullptr;
+    if (without == "all") joint->parts.clear();
     if (const auto is = change.attribute("is")) joint->picture = needPart(figure, is.value(), change);
     for (auto part : change.children()) joint->parts.push_back(readPart(part, figure, joint->name));
   }

@@ -157,7 +157,6 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
          }},
         {"wantEndPemsy", press("bedSheet"), turns("mom", "rubEnd")},
         {"wantEndPemsy", press("baby"), turns("mom", "rubEnd")},
-        {"wantEndPemsy", press("bedSheet"), turns("mom", "rubEnd")},  // which covers most of her
         {"wantPemsyBlanket", press("bedSheet").askedBy("hint"),
          [](auto& level) {
            level.turn("bedSheet", "down");
