@@ -127,7 +127,7 @@ void Step2_Rashby::begin() {
 }
 
 void Step2_Rashby::inBedSheWishes(const std::string& picture) {
-  pemsy.bubble.place({444, 206}, Facing::asDrawn);
+  pemsy.bubble.place({466, 190}, Facing::asDrawn);
   pemsy.wish(picture);
 }
 
