@@ -25,7 +25,7 @@ void Step3_Rashby::begin() {
   for (const char* thing : {"docKitT", "pad", "boxMedi", "botMedi"}) object(thing).visible = false;
   doctor.bubble.place({292, 194}, Facing::asDrawn);
   mother.place({494, 194}, Facing::mirrored);
-  pemsy.bubble.place({454, 206}, Facing::asDrawn);
+  pemsy.bubble.place({476, 190}, Facing::asDrawn);
   play("SOUND_SLEEP");
   after(5, [this] {
     turn("bell", "rings", "SOUND_BELL");
@@ -56,6 +56,20 @@ void Step3_Rashby::dayBegins() {
     turn("notepad1", "away");
     turn("mom", "nailmsg");
   });
+}
+
+void Step3_Rashby::motherGoesOut(std::function<void()> then) {
+  turn("door", "open");
+  turn("mom", "goKitchen");
+  after(26, [this, then = std::move(then)] {
+    turn("door", "shut");
+    then();
+  });
+}
+
+void Step3_Rashby::motherComesIn(const std::string& how) {
+  turn("door", "open");
+  turn("mom", how);
 }
 
 void Step3_Rashby::eats(const std::string& how) {

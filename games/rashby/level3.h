@@ -17,7 +17,9 @@ class Step3_Rashby : public Step_Rashby {
   framework::Beckoning longNails;
 
   void motherWishes(const std::string& picture);
-  void dayBegins();                                                 // with her mother in the doctor's place
+  void dayBegins();  // with her mother in the doctor's place
+  void motherGoesOut(std::function<void()> then);
+  void motherComesIn(const std::string& how);
   void eats(const std::string& how);                                // and a piece less is on her plate
   void ticks(const std::string& task, std::function<void()> then);  // on the doctor's orders
 

@@ -2,6 +2,16 @@
 
 using namespace framework;
 
+namespace {
+
+// What the doctor has used returns to his kit.
+void pack(Step3_Rashby& level, const std::string& tool, const std::string& from) {
+  level.putBack("docKitT");
+  level.fly("docKitT." + tool, from);
+}
+
+}  // namespace
+
 const Story<Step3_Rashby> Step3_Rashby::visit = {
     "hintD",
     {
@@ -108,8 +118,9 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
     }};
 
 const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
-    {"doctorin_658", {{4, {stops, turnsTo("watHappnDoc"), turns("door", "shut")}}}},
-    {"doctorhandanim_705", {{29, {stops, turnsTo("normal"), turns("mom", "gotThisSay")}}}},
+    {"doctorin_658", {{4, {stops, turnsTo("watHappnDoc")}}}},
+    {"doctorhandanim_705",
+     {{12, {turns("door", "shut")}}, {29, {stops, turnsTo("normal"), turns("mom", "gotThisSay")}}}},
     {"momtalk_Doc_Shegotthis_757",
      {{37, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantMomBlanket"); }}}}},
 
@@ -128,14 +139,16 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
     {"doctor_CheckPemsy_664",
      {{6, {plays("SOUND_SETHSCOP")}},
       {17, {repeats(3, "listens"), silences("SOUND_SETHSCOP")}},
-      {36, {stops, turnsTo("temSay"), [](auto& level, auto&) { level.putBack("docKitT"); }}}}},
+      {36,
+       {stops, turnsTo("temSay"), turns("baby", "bedTense"),
+        [](auto& level, auto&) { pack(level, "stethoscope", "doc"); }}}}},
     {"doctor_Saymom_Hehastemperature_708",
      {{31, {turnsTo("normal1"), [](auto& level, auto&) { level.doctor.wish("wantThermometer"); }}}}},
     {"FeverIsTaken",
      {{25,
        {stops, turnsTo("bedTense"),
         [](auto& level, auto&) {
-          level.putBack("docKitT");
+          pack(level, "thermometer", "baby.hitFace");
           level.doctor.wish("wantDepressor");
         }}}}},
     {"doctorcheckpemsytoung_677",
@@ -143,7 +156,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
        {repeats(3), silences("SOUND_MOUTHOPEN"), turnsTo("normal1"),
         [](auto& level, auto&) {
           level.turn("baby", "bedTense");
-          level.putBack("docKitT");
+          pack(level, "depressor", "doc");
           level.doctor.wish("wantPemsyFace");
         }}}}},
     {"doctorcheckpemsyface_678", {{25, {turnsTo("gotChknPox"), turns("baby", "bedTense")}}}},
@@ -169,7 +182,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
     {"pemsybyetodoc_566",
      {{12, {repeats(2), turnsTo("bedTense"), [](auto& level, auto&) { level.doctor.wish("wantDoor"); }}}}},
     {"doctorout_702",
-     {{5,
+     {{26,
        {stops, turnsTo("blank"),
         [](auto& level, auto&) {
           level.turn("door", "shut");

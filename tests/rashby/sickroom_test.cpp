@@ -34,10 +34,10 @@ TEST_F(RashbysSickroom, NailsAreCutInAnyOrderAndOnce) {
   playUntil(level, [&] { return level.shows("zoomBaby:cutNails"); });
   const int points = level.bar.points;
   for (int nail : {7, 7, 3, 10, 1, 2, 9, 4, 5, 8})
-    press(middleOf(level, "zoomBaby.nail" + std::to_string(nail)));
+    press(middleOf(level, "zoomBaby.hands.nail" + std::to_string(nail)));
   EXPECT_EQ(level.bar.points, points + 900);
   EXPECT_EQ(level.carrying.twin(), "DnailCutter");
-  press(middleOf(level, "zoomBaby.nail6"));
+  press(middleOf(level, "zoomBaby.hands.nail6"));
   EXPECT_EQ(level.bar.points, points + 1000);
   EXPECT_FALSE(level.carrying);
 }
