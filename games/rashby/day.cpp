@@ -6,9 +6,10 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
     "hintM",
     {
         // The first of the doctor's orders: short nails, with which she can't scratch herself.
-        {"wantnailCutter", pick("nailCutter").keepingTheWish(), turns("zoomBaby", "comes")},
+        {"wantnailCutter", pick("nailCutter").keepingTheWish(),
+         [](auto& level) { level.clip("zoomBaby").playFrom("comes"); }},
         {"wantnailCutter",
-         carry("nailCutter").into("zoomBaby.hands.nail#").everywhere().eachScoring(),
+         carry("nailCutter").into("zoomBaby.hands.nail#").everywhere().eachScoring().when("zoomBaby:cutNails"),
          [](auto& level) {
            level.busy = true;
            level.putBack("nailCutter");
@@ -89,7 +90,8 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
          turns("mom", "normal")},
         {"wantHSpoon", carry("spoon1").withoutPlace().into("baby").askedBy("hint"),
          turns("baby", "mediByspoon")},
-        {"wantHGlass", pick("water.hitGlass").as("Dglass").withoutPlace().keepingTheWish().askedBy("hint").showingIt(),
+        {"wantHGlass",
+         pick("water.hitGlass").as("Dglass").withoutPlace().keepingTheWish().askedBy("hint").showingIt(),
          turns("water", "glass taken")},
         {"wantHGlass", carry("glass").withoutPlace().into("baby").askedBy("hint"),
          turns("baby", "drinkWat", "SOUND_DRINKWATER")},
@@ -105,7 +107,8 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
            level.turn("dress", "lies there");
            level.motherWishes("wantLotion");
          }},
-        {"wantLotion", carry("botMedi").into("baby.s#").everywhere().eachScoring(),
+        {"wantLotion", pick("botMedi"), turns("baby", "babyLotion")},
+        {"wantLotion", carry("botMedi").withoutPlace().into("baby.s#").everywhere().eachScoring().evenLate(),
          [](auto& level) {
            level.giveBack("botMedi", "baby");
            level.motherWishes("wantRub");
@@ -173,9 +176,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
     {"momtalk__First_yourcutnails_723",
      {{30,
        {stops, turnsTo("nailNormal"), [](auto& level, auto&) { level.motherWishes("wantnailCutter"); }}}}},
-    {"pemsycutnail_567",
-     {{25,
-       {turnsTo("cutNails"), [](auto& level, auto&) { level.longNails.start("zoomBaby.hands.nail#"); }}}}},
+    {"pemsycutnail_567", {{25, {[](auto& level, auto&) { level.longNails.start("zoomBaby.hands.nail#"); }}}}},
 
     {"mominwithplate_728",
      {{12, {turns("door", "shut")}},

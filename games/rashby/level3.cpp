@@ -6,7 +6,7 @@ using Facing = Bubble::Facing;
 Step3_Rashby::Step3_Rashby(const stage::ClipArt& art)
     : Step_Rashby(art,
                   {.seconds = 480, .bar = {.every = 8, .run = 12}, .bonusPerSecond = 10, .closingScene = 15},
-                  {"nailCutter", "botMedi", "tissue"}),
+                  {"botMedi", "tissue"}),
       doctor(*this, {.who = "doc",
                      .bubble = "hintD",
                      .delay = 3,
@@ -35,7 +35,10 @@ void Step3_Rashby::begin() {
 
 void Step3_Rashby::taken() {
   if (carrying.place() == "docKitT") turn("docKitT", carrying.twin());
-  if (carrying.place() == "botMedi") turn("baby", "babyLotion");
+}
+
+bool Step3_Rashby::staysInHand() const {
+  return carrying.place() == "nailCutter" || Step_Rashby::staysInHand();  // also while her hands still come
 }
 
 void Step3_Rashby::motherWishes(const std::string& picture) {

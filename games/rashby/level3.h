@@ -28,6 +28,7 @@ class Step3_Rashby : public Step_Rashby {
  private:
   void begin() override;
   void taken() override;
+  bool staysInHand() const override;
 
   const framework::Story<Step3_Rashby>* told_ = &visit;
   framework::KeptBack keptBack_;

@@ -8,7 +8,7 @@ namespace {
 // Where her bubble hides neither her mother's face nor what she wishes for.
 const std::map<std::string, std::pair<stage::Point, Facing>> besidePemsy = {
     {"baby", {{404, 352}, Facing::asDrawn}},
-    {"baby1", {{630, 224}, Facing::asDrawn}},
+    {"baby1", {{634, 190}, Facing::asDrawn}},
     {"baby2", {{598, 338}, Facing::mirrored}}};
 
 auto shuts(const std::string& what) {
@@ -80,8 +80,8 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // Lotion against the itching, and the fresh dress
-    {"wantLotion", pick("botMedi").keepingTheWish(), turns("baby1", "lotionBaby")},
-    {"wantLotion", carry("botMedi").into("baby1.s#").everywhere().eachScoring(),
+    {"wantLotion", pick("botMedi"), turns("baby1", "lotionBaby")},
+    {"wantLotion", carry("botMedi").withoutPlace().into("baby1.s#").everywhere().eachScoring().evenLate(),
      [](auto& level) {
        level.giveBack("botMedi", "baby1");
        level.pemsyWishes("wantRub");
@@ -189,7 +189,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
      {{62, {motherAsksFor("mom2", "wantCupboard1"), turnsTo("normal")}}}},
     {"momremovedress_865",
      {{16, {shuts("cupBoard"), motherAsksFor("mom1", "wantDress"), turnsTo("ExpNormalDress")}}}},
-    {"momin_Outer_906", {{10, {shuts("door"), asksFor("wantLotion"), turnsTo("blank")}}}},
+    {"momin_Outer_906", {{30, {shuts("door"), asksFor("wantLotion"), turnsTo("blank")}}}},
 
     // --- in her walker
     {"playwalker_91", {{14, {repeats(3), silences("SOUND_CAR"), asksFor("wantApple"), turnsTo("normal")}}}},
@@ -214,13 +214,13 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
                                });
                              }}}}},
     {"dogout_1025", {{14, {silences("SOUND_DOGJUMP")}}, {23, {turnsTo("away")}}}},
-    {"momin_bluedress_908", {{7, {shuts("door"), motherAsksFor("mom3", "wantBasket"), turnsTo("normal")}}}},
+    {"momin_bluedress_908", {{22, {shuts("door"), motherAsksFor("mom3", "wantBasket"), turnsTo("normal")}}}},
 
     // --- night and morning
     {"pemsyfeelsleepy_116", {{16, {repeats(2), asksFor("pemsyPickMe"), turnsTo("normalSleep")}}}},
     {"vfbh_mlsdfsadfsdfsdfsdfcopystp5_1015",
      {{30, {turns("pemsyWearsClothes", "blanket"), motherAsksFor("mom3", "wantTovik"), turnsTo("over")}}}},
-    {"Symbol148_915", {{6, {shuts("door"), asksFor("switcOffBtn"), turnsTo("blank")}}}},
+    {"Symbol148_915", {{24, {shuts("door"), asksFor("switcOffBtn"), turnsTo("blank")}}}},
     {"pemsytakemirror_989", {{21, {turns("mom2", "normal"), turnsTo("lookInMirror")}}}},
     {"pemsylokkdinmirror_993",
      {{17,
