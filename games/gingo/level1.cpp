@@ -200,7 +200,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
      {{6, {plays("SOUND_KISS")}}, {17, {stops, [](auto& level) { level.hasKissed(); }}}}},
 
     // --- their mother comes, and goes out with him
-    {"momcome_261", {{8, {stops, [](auto& level) { level.hasCome(); }}}}},
+    {"momcome_261", {{28, {stops, [](auto& level) { level.hasCome(); }}}}},
     {"Mom_D5_262", {{18, {repeats(4, "playA")}}, {22, {turnsTo("look_baby1"), turns("baby1", "yes_mom")}}}},
     {"Mom_saypemsy_265", {{8, {plays("SOUND_OKM")}}, {25, {stops}}}},
     {"bodyBabysaysokmom_238",
@@ -214,7 +214,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
           level.mother.wish("m_tovik1");
         }}}}},
     {"mom_tovikgotoromm_271",
-     {{9,
+     {{28,
        {stops, silences("SOUND_APPEAR"),
         [](auto& level) {
           level.object("mom1").visible = false;
@@ -234,7 +234,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
      {{5, {plays("SOUND_CALLMOM")}},
       {24, {repeats(2, "playA"), [](auto& level) { level.comes("come_in1"); }}},
       {30, {stops}}}},
-    {"momcomewithTovik_step1_272", {{8, {stops, [](auto& level) { level.hasComeBack(); }}}}},
+    {"momcomewithTovik_step1_272", {{28, {stops, [](auto& level) { level.hasComeBack(); }}}}},
     {"Mom_saypemsywhathappen_277",
      {{21, {repeats(2, "playA")}}, {26, {turnsTo("look_baby2"), turns("baby2", "c_red_spot")}}}},
     {"bodyBabysaymom_216",
@@ -315,8 +315,9 @@ void Step1_Gingo::takesIt() {
 }
 
 void Step1_Gingo::hasLookedAtHim() {
-  if (shows("baby1:look_tovik2")) return comes("come_in");
-  turn("tovik1", "throw_rattle");
+  if (shows("baby1:look_tovik1")) return turn("tovik1", "throw_rattle");
+  comes("come_in");
+  turn("baby1", "look_mom");
 }
 
 void Step1_Gingo::breaksIt() {
