@@ -74,7 +74,7 @@ void GuidingHand::pointAt(const stage::Object& thing) {
   const double x = std::min(20 / box.width, 1. / 3), y = std::min(20 / box.height, 1. / 3);
   hidden_ = 1e9;
   for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
-    for (const double down : {.7, y, 1 - y})
+    for (const double down : {.7, 1 - y, y})  // a hand on the chest rather than in the hair
       for (const double along : {from > 0 ? 1 - x : x, .5}) {
         const Place place{along, down, from};
         put(thing, place);

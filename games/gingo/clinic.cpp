@@ -5,8 +5,8 @@
 using namespace framework;
 
 const ClipScripts<Clinic_Gingo> Clinic_Gingo::shared = {
-    {"tvmain_553", {{8, {stops, [](auto& level) { level.screenIsDown(); }}}}},
-    {"tvmainreversr_568", {{7, {stops, [](auto& level) { level.screenIsUp(); }}}}},
+    {"tvmain_553", {{20, {stops, [](auto& level) { level.screenIsDown(); }}}}},
+    {"tvmainreversr_568", {{18, {stops, [](auto& level) { level.screenIsUp(); }}}}},
     {"NURSEwriting_481", {{22, {stops, silences("SOUND_WRITED"), turnsTo("normal"), asksIn("hintD")}}}},
 };
 
@@ -19,7 +19,7 @@ void Clinic_Gingo::showOnScreen(const std::string& picture, std::function<void()
 
 void Clinic_Gingo::screenIsDown() {
   turn("tv", picture_);
-  after(13, [this] { turn("tv", "go_up", "SOUND_SWISH"); });
+  after(45, [this] { turn("tv", "go_up", "SOUND_SWISH"); });
 }
 
 void Clinic_Gingo::screenIsUp() {

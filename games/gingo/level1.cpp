@@ -80,7 +80,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
         // --- their mother takes him out, and Pemsy is hungry
         {"m_tovik1", lift("tovik1", "Dtovik").askedBy("hintM"),
          [](auto&, auto& tovik) { tovik.visible = false; }},
-        {"m_tovik1", putDown("tovik", "mom1").askedBy("hintM"),
+        {"m_tovik1", putDown("tovik", "mom1.hit").orInto("mom1").askedBy("hintM"),
          [](auto& level) {
            level.turn("mom1", "normal_tovik");
            level.after(2, [&level] { level.turn("mom1", "go_out", "SOUND_APPEAR"); });
@@ -96,7 +96,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
         // --- her gum hurts
         {"m_Dapple", lift("hitApple", "DhitApple").askedBy("hintM").keepingTheWish().showingIt(),
          turns("baby2", "tense_mom")},
-        {"m_Dapple", carry("hitApple").withoutPlace().into("mom1").askedBy("hintM"),
+        {"m_Dapple", carry("hitApple").withoutPlace().into("mom1.hit").orInto("mom1").askedBy("hintM"),
          turns("mom1", "look_apple")},
         {"m_baby1", lift("baby2", "Dbaby").askedBy("hintM").showingIt(),
          [](auto& level, auto& pemsy) {
@@ -209,6 +209,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
        {turnsTo("normal"), silences("SOUND_RATTLE1"),
         [](auto& level) {
           level.object("rattle3").visible = true;
+          level.fly("rattle3", "tovik1");
           level.turn("tovik1", "normal");
           level.turn("mom1", "normal");
           level.mother.wish("m_tovik1");
@@ -253,6 +254,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
        {turnsTo("normal_tovik1"),
         [](auto& level) {
           level.object("apple1").visible = true;
+          level.fly("apple1", "mom1.hit");
           level.mother.wish("m_baby1");
         }}}}},
     {"Mom_saypemsydontworry_281",

@@ -215,7 +215,7 @@ const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
         [](auto& level) {
           level.busy = false;
           level.object("tk1.crumbs").visible = false;
-          level.doctor.bubble.call();
+          level.isDoneWith("cloth");
         }}}}},
     {"tovik_dropwaterjet_612",
      {{2, {plays("SOUND_SPRAY")}},

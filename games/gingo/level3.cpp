@@ -190,7 +190,7 @@ const ClipScripts<Step3_Gingo> Step3_Gingo::clips = {
           level.turn("tray", "come_in");
         },
         turnsTo("normal")}}}},
-    {"tray2_668", {{6, {stops, [](auto& level) { level.doctor.wish("d_Dglass"); }, turnsTo("full_glass")}}}},
+    {"tray2_668", {{22, {stops, [](auto& level) { level.doctor.wish("d_Dglass"); }, turnsTo("full_glass")}}}},
     {"newa0421_419",
      {{2, {silences("SOUND_DRINK"), plays("SOUND_DRINK")}}, {40, {stops, turnsTo("its_paining")}}}},
     {"Mom_pemsysayitspain_422",
@@ -201,7 +201,7 @@ const ClipScripts<Step3_Gingo> Step3_Gingo::clips = {
      {{20, {repeats(3, "playA")}},
       {26, {stops, [](auto& level) { level.doctor.wish("d_Dglass1"); }, turnsTo("normal")}}}},
     {"tray4_674",
-     {{6,
+     {{22,
        {stops,
         [](auto& level) {
           level.turn("mom2", "look_doc_baby");

@@ -15,7 +15,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
              level.turn("mom1", "look_doc");
            });
          }},
-        {"d_DmOpenerH", carry("mOpenerH").to("baby1").showingWhere(),
+        {"d_DmOpenerH", carry("mOpenerH").to("baby1").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby1", "apron_mOpener");
            level.doctor.wish("d_baby1");
@@ -241,7 +241,7 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
       {21, {stops, [](auto& level) { level.pemsy.wish("h_Dglass"); }, turnsTo("tense2")}}}},
     {"newdrinkwater_723",
      {{2, {silences("SOUND_DRINK"), plays("SOUND_DRINK")}},
-      {15,
+      {40,
        {stops, silences("SOUND_DRINK"),
         [](auto& level) {
           level.turn("glass", "empty");
