@@ -15,10 +15,25 @@ Step_Rashby::Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
       keptWhileAskedFor_(std::move(keptWhileAskedFor)),
       hand_(*this, "hand") {}
 
+namespace {
+
+// Moods that change faster than she can sob: once she does, she goes on until she is comforted.
+const Moods sobbingOn = {{"normal", "watch", "SOUND_WATCH"},
+                         {"watch", "tense", "SOUND_TENSED"},
+                         {"tense", "sobbing", "SOUND_SOB"},
+                         {"sobbing", "tense", ""},
+                         {"ExpNormal*", "ExpTense*", "SOUND_TENSED"},
+                         {"ExpTense*", "ExpSobbing*", "SOUND_SOB"},
+                         {"ExpSobbing*", "ExpTense*", ""}};
+
+}  // namespace
+
 Voices Step_Rashby::pemsysVoices(std::vector<Voice> kept) {
   kept.insert(kept.end(), {{"watch", "SOUND_WATCH"},
                            {"tense", "SOUND_TENSED"},
                            {"ExpTense*", "SOUND_TENSED"},
+                           {"tense", "SOUND_SOB"},
+                           {"ExpTense*", "SOUND_SOB"},
                            {"sobbing", "SOUND_SOB"},
                            {"ExpSobbing*", "SOUND_SOB"},
                            {"crying", "SOUND_CRY"}});
@@ -29,7 +44,7 @@ Step_Rashby::Pemsy::Pemsy(Step_Rashby& level, const std::string& who, int patien
     : Wisher(level, {.who = who,
                      .delay = bubbleDelay,
                      .patience = {.watch = patience, .step = patience},
-                     .whileWaiting = whileWaitingInAnyPose,
+                     .whileWaiting = sobbingOn,
                      .afterAMiss = afterAMissInAnyPose}) {}
 
 bool Step_Rashby::staysInHand() const { return wanted() && keptWhileAskedFor_.contains(carrying.place()); }
