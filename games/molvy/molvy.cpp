@@ -112,7 +112,6 @@ const Settings settings = {
             {"SOUND_HII", "hii"},
             {"SOUND_MOUTHOPEN", "mouthopen"},
             {"SOUND_GERM", "germ"},
-            {"SOUND_DANCE", "dance", 0.3},
         },
     .finalScore = finalScore,
 };

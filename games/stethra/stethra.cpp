@@ -58,7 +58,6 @@ const Settings settings = {
     .effects = {{"SOUND_WATCH", "watch", 2},
                 {"SOUND_TENSED", "tensed", 2},
                 {"SOUND_CRY", "cry", 2, Sound::loops},
-                {"SOUND_CLAP", "clap", 1, Sound::loops},
                 {"SOUND_LAUGH", "laugh", 2, Sound::loops},
                 {"SOUND_SOB", "sob", 2, Sound::loops},
                 {"SOUND_CLICK", "click"},

@@ -61,9 +61,9 @@ TEST_F(StethraScreens, SetTheVolumesOfMusicAndEffects) {
   for (auto& [moment, happens, music, effects] : story) {
     happens();
     game.soundController.playMusic("MUSIC_YOUWIN");  // half as loud as the volume
-    game.soundController.playSound("SOUND_CLAP");
+    game.soundController.playSound("SOUND_BELL");
     EXPECT_EQ(host.sounding(),
-              "music-youwin:" + std::to_string(music / 2) + " clap:" + std::to_string(effects))
+              "music-youwin:" + std::to_string(music / 2) + " bell:" + std::to_string(effects))
         << moment;
   }
 }
