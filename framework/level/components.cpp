@@ -94,8 +94,10 @@ void Beckoning::start(const std::string& thing) {
 }
 
 void Beckoning::stop() {
-  if (!thing_.empty()) show(0, false);
+  if (thing_.empty()) return;
+  show(0, false);
   thing_.clear();
+  if (!manner_.sound.empty()) level_.silence(manner_.sound);
 }
 
 void Beckoning::work() {

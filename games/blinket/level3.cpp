@@ -123,7 +123,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
     {"docor_zoom_412", {{5, {stops, turnsTo("blank"), [](auto& level) { level.doctorIsNear(); }}}}},
     {"Lumo_sit_tense_eye_doc_dont_rub_466",
      {{15, {plays("SOUND_DNTRUBEYES")}},
-      {38,
+      {48,
        {stops, turnsTo("ExpTenseChair"),
         [](auto& level) {
           level.turn("doc1", "normal");

@@ -150,7 +150,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
      {{8, {plays("SOUND_DNTWATCHTV")}}, {80, {stops, turnsTo("lookAtPemu"), turns("pemsy", "okTvSay")}}}},
     {"Babystndstp4normalLsayok_811",
      {{5, {plays("SOUND_OKSAY")}},
-      {22,
+      {25,
        {stops,
         [](auto& level) {
           level.turn("mom", "normal");
@@ -182,7 +182,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
      {{7, {plays("SOUND_DNTPLAYGAME")}}, {98, {stops, turnsTo("normal"), turns("pemsy", "okSay")}}}},
     {"Babystndstp4OK_803",
      {{10, {plays("SOUND_OKSAY")}},
-      {26,
+      {30,
        {stops, turnsTo("ExpNormalGame"),
         [](auto& level) {
           level.object("hitVideoGame").visible = true;

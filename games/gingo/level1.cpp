@@ -216,7 +216,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
         }}}}},
     {"mom_tovikgotoromm_271",
      {{28,
-       {stops, silences("SOUND_APPEAR"),
+       {stops,
         [](auto& level) {
           level.object("mom1").visible = false;
           level.wishes("h_baby4");
@@ -229,7 +229,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
       {36, {plays("SOUND_EAT")}},
       {42, {silences("SOUND_EAT")}},
       {48, {plays("SOUND_SHOCK")}},
-      {60, {silences("SOUND_SHOCK"), turnsTo("apple_tense")}}}},
+      {60, {turnsTo("apple_tense")}}}},
     {"bodyBabywatchtensewithapple_211", {{15, {turnsTo("call_mom")}}}},
     {"bodyBabycallingmom_213",
      {{5, {plays("SOUND_CALLMOM")}},
@@ -372,14 +372,12 @@ void Step1_Gingo::comes(const std::string& how) {
 }
 
 void Step1_Gingo::hasCome() {
-  silence("SOUND_APPEAR");
   turn("mom1", "normal");
   turn("baby1", "look_mom");
   after(2, [this] { turn("mom1", "going_to_doc"); });
 }
 
 void Step1_Gingo::hasComeBack() {
-  silence("SOUND_APPEAR");
   silence("SOUND_CALLMOM");
   turn("mom1", "normal_tovik1");
   turn("baby2", "look_mom_apple");

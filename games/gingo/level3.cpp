@@ -149,7 +149,7 @@ const ClipScripts<Step3_Gingo> Step3_Gingo::clips = {
      {{30, {repeats(2, "playA")}}, {34, {stops, turns("mom2", "ok"), turnsTo("look_mom2")}}}},
     {"Mom_sayOk__405",
      {{13, {plays("SOUND_OKM")}},
-      {27,
+      {33,
        {stops,
         [](auto& level) {
           level.turn("baby2", "worried_apron");

@@ -157,7 +157,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
           level.after(3, [&level] { level.turn("baby", "no_doll_dressing", "SOUND_NO"); });
         }}}}},
     {"BabywatchtensesitwithdollSAYNO_915",
-     {{15,
+     {{26,
        {silences("SOUND_NO"), turnsTo("watch_doll_dressing"),
         [](auto& level, auto&) { level.after(3, [&level] { level.turn("doctor", "ok"); }); }}}}},
     {"doctorsaytopemsyok_871",

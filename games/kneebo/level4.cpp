@@ -249,7 +249,7 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
         }}}}},
     {"momnormalsayno_628",
      {{12, {plays("SOUND_MOMNO")}},
-      {28, {turnsTo("normal2"), [](auto& level, auto&) { level.mother.wish("oil_m"); }}}}},
+      {43, {turnsTo("normal2"), [](auto& level, auto&) { level.mother.wish("oil_m"); }}}}},
     {"Babynormalsit_applyoilcopy_503",
      {{12, {plays("SOUND_SYRUP")}},
       {32, {silences("SOUND_SYRUP")}},
@@ -288,7 +288,7 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
           level.mother.patience.start();
           level.point("liftHand");
         }}}}},
-    {"momnormalsaynocopy5_640", {{27, {turnsTo("normal3")}}}},
+    {"momnormalsaynocopy5_640", {{31, {turnsTo("normal3")}}}},
     {"PEMSYWALK_644",
      {{73, {turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("ball_h"); }}}}},
     {"momnormalthrowball_638",

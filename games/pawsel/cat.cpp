@@ -195,7 +195,7 @@ const Step3_Pawsel::Story story = {
 
 const ClipScripts<Step3_Pawsel> scripts = {
     {"Lorsanormal1Basketdialog_545",
-     {{8, {plays("SOUND_MIRRACAVITYDIAG")}}, {35, {stops, turnsTo("normalPet")}}}},
+     {{8, {plays("SOUND_MIRRACAVITYDIAG")}}, {58, {stops, turnsTo("normalPet")}}}},
 
     // She runs about the room first.
     {"S_mirra_come_345",

@@ -165,7 +165,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
 
     {"bodyBabynorDoctordialletschecku_492",
      {{9, {plays("SOUND_HVOLET")}},
-      {39,
+      {44,
        {stops,
         [](auto& level) {
           look(level, "normal", "normal");
@@ -187,10 +187,10 @@ const ClipScripts<Step3_Pawsel> scripts = {
     {"bodyBabynorDocdial1thermometercopy_470",
      {{9, {plays("SOUND_HVOSUFFER")}},
       {17, {plays("SOUND_PIPWENSOB"), turns("pipwen", "lookTense")}},
-      {37, {stops, turnsTo("notWorryDiag")}}}},
+      {44, {stops, turnsTo("notWorryDiag")}}}},
     {"bodyBabynorDoctordialigiveinjection_493",
      {{11, {plays("SOUND_HVODONT")}},
-      {45,
+      {48,
        {stops,
         [](auto& level) {
           look(level, "normal", "lookTense");
@@ -235,7 +235,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
 
     // Its new friend talks, and it sings.
     {"bodyBaby_toy_parrot_talking_433",
-     {{6, {plays("SOUND_HVOLOVEPIPWEN")}}, {26, {stops, turnsTo("parrotTalk")}}}},
+     {{6, {plays("SOUND_HVOLOVEPIPWEN")}}, {29, {stops, turnsTo("parrotTalk")}}}},
     {"bodyBaby_toy_parrot_talkingloveu_434",
      {{4, {[](auto& level, auto& clip) {
          if (clip.passes == 0) level.play("SOUND_TOYLOVE");
@@ -261,7 +261,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
 
     {"bodyBabynorDoctordialwearsweat_502",
      {{8, {plays("SOUND_HVOSWEATER")}},
-      {32,
+      {41,
        {stops,
         [](auto& level) {
           look(level, "normal", "blank");

@@ -187,7 +187,7 @@ const Step3_Pawsel::Story story = {
 
 const ClipScripts<Step3_Pawsel> scripts = {
     {"Lorsanormal1Basketdialog2_547",
-     {{4, {plays("SOUND_GORBOSTUCK")}}, {25, {stops, turnsTo("normalPet")}}}},
+     {{4, {plays("SOUND_GORBOSTUCK")}}, {39, {stops, turnsTo("normalPet")}}}},
     {"dogbark_616",
      {{1, {plays("SOUND_BARK")}}, {10, {plays("SOUND_BARK")}}, {24, {repeats(2), turnsTo("gorbo")}}}},
 
@@ -204,7 +204,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
         }}}}},
     {"bodyBabynorDocdial1thermometer_469",
      {{8, {plays("SOUND_VOCAN")}},
-      {35, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("zoomGorbo"); }}}}},
+      {39, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("zoomGorbo"); }}}}},
 
     {"Symbol4_823", {{6, {pestLiesInTheJar}}}},
     {"Symbol2_822", {{6, {pestLiesInTheJar}}}},

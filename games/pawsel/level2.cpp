@@ -44,9 +44,9 @@ const ClipScripts<Step2_Pawsel> Step2_Pawsel::clips = {
      {{13, {[](auto& level) { level.sayItsName(); }}}, {44, {stops, [](auto& level) { level.goOn(); }}}}},
 
     {"bodyBabyno_276", {{3, {plays("SOUND_NO")}}, {19, {stops, retries}}}},
-    {"bodyBabywrong_277", {{5, {plays("SOUND_WRONG")}}, {17, {stops, retries}}}},
-    {"bodyBabyoops_278", {{4, {plays("SOUND_OOPS")}}, {12, {stops, retries}}}},
-    {"bodyBabyfocus_Doctor_288", {{3, {plays("SOUND_FOCUS")}}, {17, {stops, retries}}}},
+    {"bodyBabywrong_277", {{5, {plays("SOUND_WRONG")}}, {33, {stops, retries}}}},
+    {"bodyBabyoops_278", {{4, {plays("SOUND_OOPS")}}, {16, {stops, retries}}}},
+    {"bodyBabyfocus_Doctor_288", {{3, {plays("SOUND_FOCUS")}}, {30, {stops, retries}}}},
 
     {"bodyBabywrongcopy3_280", {{5, {plays("SOUND_HVOSELECT")}}, {32, {stops, shakesIt}}}},
     {"bodyBabywrongcopy2_279", {{5, {plays("SOUND_COMEON")}}, {22, {stops, shakesIt}}}},

@@ -162,7 +162,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
      {{13, {stops, [](auto& level) { look(level, "bunnyDiag", "lookPemsy"); }}}}},
     {"bodyBabynorDoctordialearpro_472",
      {{11, {plays("SOUND_VOINFECTION")}},
-      {40,
+      {44,
        {stops,
         [](auto& level) {
           look(level, "normal", "normal");
@@ -195,7 +195,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
 
     {"bodyBabynorDoctordialdnlistnmusiccopy_473",
      {{11, {plays("SOUND_VODONTMUSIC")}},
-      {50,
+      {55,
        {stops,
         [](auto& level) {
           look(level, "normal", "normal");

@@ -62,7 +62,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::clips = {
 
     {"bodyBabynormalDoctordialog_454",
      {{11, {plays("SOUND_HVOTREATMENT")}},
-      {45, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("wantPhone"); }}}}},
+      {49, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("wantPhone"); }}}}},
     {"bodyBabynorDoctortalkcordless_456",
      {{2, {plays("SOUND_POPTAPPEAR")}},
       {8, {plays("SOUND_VOLORSA")}},
@@ -111,7 +111,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::clips = {
 Step3_Pawsel::Step3_Pawsel(const stage::ClipArt& art)
     : Step_Pawsel(art, {.seconds = 300, .barPerSuccess = 5, .bonusPerSecond = 10}),
       pemsy(*this, {.who = "pemsy", .delay = 2, .patience = {50, 50}, .whileWaiting = whileWaiting}),
-      shaking(*this, {Beckoning::Manner::rocks, 16, "SOUND_SHAKE"}),
+      shaking(*this, {Beckoning::Manner::rocks, 16, "SOUND_SHAKE1"}),
       glowing(*this, {Beckoning::Manner::glows, 20, "", 0xff00ff00}),
       hand_(*this, "hand"),
       end_(*this, 15) {

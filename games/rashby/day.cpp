@@ -221,7 +221,6 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
         }}}}},
     {"pouringjucestep3_541",
      {{10, {plays("SOUND_DROPWATER")}},
-      {26, {silences("SOUND_DROPWATER")}},
       {44, {stops, turnsTo("glass full"), [](auto& level, auto&) { level.motherWishes("wantGlass"); }}}}},
     {"dropwaterinspoon_744", {{13, {stops, turnsTo("takeMediTalk"), turns("water", "glass full")}}}},
     {"momtalk__Takethismedicine___747",
@@ -235,7 +234,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
     {"pemsytakemedicin_613", {{14, {stops, turnsTo("yulksLbl")}}}},
     {"pemsysay_40__Yuks___616",
      {{4, {plays("SOUND_YOLK")}},
-      {12,
+      {42,
        {stops, turnsTo("tense"),
         [](auto& level, auto&) {
           level.giveBack("spoon", "baby");
@@ -246,7 +245,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
        {repeats(2), silences("SOUND_DRINKWATER"), plays("SOUND_YAWN"), turnsTo("yawning"),
         turns("water", "glass empty")}}}},
 
-    {"pemsy_yawning_619", {{12, {stops, silences("SOUND_YAWN"), turnsTo("etching"), turns("mom", "tense")}}}},
+    {"pemsy_yawning_619", {{45, {stops, silences("SOUND_YAWN"), turnsTo("etching"), turns("mom", "tense")}}}},
     {"pemsy_etching_620", {{17, {repeats(2), turnsTo("eacthSay")}}}},
     {"pemsytalk_itseatchingeverywere_645",
      {{5, {plays("SOUND_TALK")}},
@@ -255,9 +254,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
     {"momtalk_stopetchingandapply_749",
      {{47, {stops, turnsTo("normal"), [](auto& level, auto&) { level.motherWishes("wantPemsyCloths"); }}}}},
     {"pemsysneez_withoutcloths_632",
-     {{13,
-       {stops, silences("SOUND_SNEEZE"), turnsTo("withSneeze"),
-        [](auto& level, auto&) { level.pemsy.wish("wantTissue"); }}}}},
+     {{13, {stops, turnsTo("withSneeze"), [](auto& level, auto&) { level.pemsy.wish("wantTissue"); }}}}},
     {"pemsy_Wid_Shembud_646",
      {{10,
        {stops, turnsTo("normalCloth"),
@@ -267,7 +264,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
         }}}}},
     {"pemsy_yawningwithbluedress_637",
      {{11,
-       {repeats(2), silences("SOUND_YAWN"), turnsTo("ExpNormalBlue"),
+       {repeats(4), silences("SOUND_YAWN"), turnsTo("ExpNormalBlue"),
         [](auto& level, auto&) { level.pemsy.wish("wantSleep"); }}}}},
 
     {"vfbh_mlsdfsadfsdfsdfsdfcopyforste3_789", {{8, {stops, turnsTo("over"), turns("mom", "sayinBath")}}}},

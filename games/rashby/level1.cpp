@@ -108,9 +108,7 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
      {{2, {plays("SOUND_GARGLE")}}, {16, {stops, silences("SOUND_GARGLE"), turnsTo("throughWaterOut")}}}},
     {"throughwaterout_279",
      {{8, {plays("SOUND_SPIT")}},
-      {18,
-       {stops, silences("SOUND_SPIT"), turnsTo("normal"),
-        [](auto& level, auto&) { level.pemsy.wish("wantMirror"); }}}}},
+      {18, {stops, turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("wantMirror"); }}}}},
 
     {"seesinmirror_151", {{14, {repeats(2), turnsTo("shockAnim")}}}},
     {"shock_anim_161",

@@ -8,7 +8,7 @@ const ClipScripts<Clinic_Splintor> Clinic_Splintor::shared = {
       {11, {plays("SOUND_XRAY")}},
       {16, {turns("xrayscreen", "scans")}},
       {36, {plays("SOUND_SCAN"), silences("SOUND_XRAY")}},
-      {40, {silences("SOUND_SCAN"), turnsTo("comes back")}}}},
+      {40, {turnsTo("comes back")}}}},
     {"xrecomeback_465", {{10, {turns("xrayscreen", "comeout"), turnsTo("still")}}}},
     {"xrephoto_467",
      {{2, {plays("SOUND_XRAYCOME")}},
@@ -17,7 +17,7 @@ const ClipScripts<Clinic_Splintor> Clinic_Splintor::shared = {
     {"in_192",
      {{5, {turns("door", "open", "SOUND_DOOROPEN"), plays("SOUND_APPEAR")}},
       {13,
-       {silences("SOUND_APPEAR"), silences("SOUND_DOOROPEN"), turnsTo("lookdoc"),
+       {turnsTo("lookdoc"),
         [](auto& level, auto&) {
           level.turn("door", "shut", "SOUND_DOORCLOSE");
           level.motherIsIn();

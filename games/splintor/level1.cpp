@@ -160,7 +160,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
      {{12, {repeats(4), [](auto& level, auto&) { level.hasThought(); }, turnsTo("fingerclap")}}}},
     {"bodyBaby3_4fingerclap_147",
      {{7, {plays("SOUND_CHUTAKI")}},
-      {17, {silences("SOUND_CHUTAKI"), plays("SOUND_TALK")}},
+      {17, {plays("SOUND_TALK")}},
       {37, {repeats(5, "continuetalk")}},
       {38, {silences("SOUND_TALK")}},
       {40, {[](auto& level, auto&) { level.laughAndWish("h_askdrawer"); }}}}},
@@ -168,7 +168,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     // --- looking for the paints
     {"bodyBaby3_4normalcopy11_151",
      {{26, {turns("drawer", "shut"), plays("SOUND_TENSED"), turnsTo("herethere")}}}},
-    {"bodyBaby3_4normalcopy12_154", {{23, {silences("SOUND_TENSED"), turnsTo("lookshelf")}}}},
+    {"bodyBaby3_4normalcopy12_154", {{34, {silences("SOUND_TENSED"), turnsTo("lookshelf")}}}},
     {"bodyBaby3_4normalontoe_155", {{11, {turnsTo("sayyes"), plays("SOUND_YES")}}}},
     {"bodyBaby3_4yeswithdiag_156",
      {{19, {plays("SOUND_TALK")}},
@@ -177,9 +177,9 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
       {48, {[](auto& level, auto&) { level.wish("h_picktable"); }}}}},
 
     // --- on the table
-    {"bodyBaby3_4normalcopy15_169", {{21, {silences("SOUND_FAILED"), repeats(2), turnsTo("gettense")}}}},
+    {"bodyBaby3_4normalcopy15_169", {{21, {repeats(2), turnsTo("gettense")}}}},
     {"bodyBaby3_4normalcopy16_171", {{17, {[](auto& level, auto&) { level.wish("h_askpick"); }}}}},
-    {"bodyBaby3_4normalcopy17_170", {{11, {silences("SOUND_FAILED"), repeats(2), turnsTo("falldown")}}}},
+    {"bodyBaby3_4normalcopy17_170", {{11, {repeats(2), turnsTo("falldown")}}}},
     {"bodyBaby3_4normalcopy18_172", {{7, {plays("SOUND_SLIP")}}, {18, {turnsTo("auch")}}}},
     {"bodyauch_178",
      {{6, {plays("SOUND_CALLMOM")}},
@@ -190,7 +190,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     // --- her mother
     {"MotherHurriesIn",
      {{25,
-       {silences("SOUND_APPEAR"), turnsTo("tense"),
+       {turnsTo("tense"),
         [](auto& level, auto&) {
           level.pemsy.bubble.place({362, 186}, Bubble::Facing::mirrored);
           level.pemsy.wish("h_askpemsy");
@@ -200,10 +200,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
       {26,
        {turnsTo("withpemsy"), plays("SOUND_HIGHLIGHT"),
         [](auto& level, auto&) { level.clip("btnIcon").playFrom(2); }}}}},
-    {"momoutcopy_205",
-     {{25,
-       {silences("SOUND_APPEAR"), turnsTo("blank1"),
-        [](auto& level, auto&) { level.closingScene.begin(); }}}}},
+    {"momoutcopy_205", {{25, {turnsTo("blank1"), [](auto& level, auto&) { level.closingScene.begin(); }}}}},
 };
 
 Step1_Splintor::Step1_Splintor(const stage::ClipArt& art)

@@ -152,7 +152,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         }}}}},
     {"goout_388",
      {{14,
-       {silences("SOUND_APPEAR"), plays("SOUND_DOORCLOSE"), turnsTo("blank"),
+       {plays("SOUND_DOORCLOSE"), turnsTo("blank"),
         [](auto& level, auto&) {
           level.turn("door", "shut");
           level.turn("doc", "sayhi");
@@ -231,7 +231,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
        {turnsTo("taken"),
         [](auto& level, auto&) { level.handOver("Dinjection1", "h_askinjection"); }}}}},
     {"bodyBabynormalsittingsofanormalcopy4_338",
-     {{15,
+     {{26,
        {silences("SOUND_NO"), turnsTo("tense"),
         [](auto& level, auto&) { level.motherWishes("h_askpamper"); }}}}},
     {"momokanimationcopy_394",
@@ -261,7 +261,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"Symbol17copy2_500",
      {{5, {plays("SOUND_DIP")}},
       {19,
-       {silences("SOUND_DIP"), turnsTo("still"),
+       {turnsTo("still"),
         [](auto& level, auto&) { level.handOver("DwetBand", "h_pbandpemsy"); }}}}},
     {"bodyplasterbandage_352", {{25, {[](auto& level, auto&) { level.hasOn("plaster", "h_moveplaster"); }}}}},
     {"bodyplasterbandagecopy_355",

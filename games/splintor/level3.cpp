@@ -248,7 +248,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
        {stops, [](auto& level, auto&) { level.mother.wish("h_askfloor"); }, turnsTo("normal")}}}},
     {"goout_638",
      {{8,
-       {stops, silences("SOUND_APPEAR"),
+       {stops,
         [](auto& level, auto&) {
           level.turn("pemsy3", "AllExpnormalhang");
           level.pemsy.wish("h_askfloor");
@@ -258,7 +258,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
     // --- the bath
     {"Symbol39_665",
      {{6, {plays("SOUND_DIP")}},
-      {16, {silences("SOUND_DIP"), plays("SOUND_SPONGE")}},
+      {16, {plays("SOUND_SPONGE")}},
       {33, {stops, silences("SOUND_SPONGE"), [](auto& level, auto&) { level.attachSponge(); }}}}},
     {"bodyBabynormalsittingsofanormalnightdresscopy2_719",
      {{4, {plays("SOUND_THANKS")}},

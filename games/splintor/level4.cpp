@@ -215,7 +215,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
      {{11, {stops, turns("pemsy", "saynomask")}}}},
     {"bodynoanimationcopy2_783",
      {{5, {plays("SOUND_NO")}},
-      {15,
+      {30,
        {stops, silences("SOUND_NO"),
         [](auto& level, auto&) {
           level.putBack("breathmask");
@@ -229,18 +229,18 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     // --- what is thrown away
     {"slingthowcopy2_289",
      {{6,
-       {stops, silences("SOUND_DRAWER"), [](auto& level, auto&) { level.wishesNext("h_cutter"); },
+       {stops, [](auto& level, auto&) { level.wishesNext("h_cutter"); },
         turnsTo("shut")}}}},
     {"slingthowcopy3_291",
      {{7,
-       {stops, silences("SOUND_DRAWER"), turns("pemsy", "smelltalk", "SOUND_TALK"), turnsTo("shut")}}}},
+       {stops, turns("pemsy", "smelltalk", "SOUND_TALK"), turnsTo("shut")}}}},
     {"slingthowcopy4_293",
      {{7,
-       {stops, silences("SOUND_DRAWER"), [](auto& level, auto&) { level.wishesNext("h_water"); },
+       {stops, [](auto& level, auto&) { level.wishesNext("h_water"); },
         turnsTo("shut")}}}},
     {"slingthowcopy5_296",
      {{7,
-       {stops, silences("SOUND_DRAWER"),
+       {stops,
         [](auto& level, auto&) {
           const bool his = level.shows("doctorWears:mask goggles gloves");
           level.wishesNext(his ? "h_removemask1" : "h_removegoggle");
@@ -248,7 +248,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
         turnsTo("shut")}}}},
     {"slingthowcopy6_298",
      {{7,
-       {stops, silences("SOUND_DRAWER"), [](auto& level, auto&) { level.wishesNext("h_xraysheet"); },
+       {stops, [](auto& level, auto&) { level.wishesNext("h_xraysheet"); },
         turnsTo("shut")}}}},
 
     // --- the plaster
@@ -264,7 +264,6 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     {"bodylookatcuttingtool_798",
      {{10, {plays("SOUND_AFRAID")}},
       {19, {[](auto& level, auto&) { level.handsBack("kidstab", "pemsy"); }}},
-      {23, {silences("SOUND_AFRAID")}},
       {35,
        {stops, silences("SOUND_PLASTERCUT"),
         [](auto& level, auto&) {
@@ -326,7 +325,6 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
         }}}}},
     {"shampoodrop2copy2_824",
      {{5, {plays("SOUND_CREAMDROP")}},
-      {11, {silences("SOUND_CREAMDROP")}},
       {13,
        {stops,
         [](auto& level, auto&) {

@@ -316,7 +316,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     {"bodyBabysyrupdrinkanimation_665",
      {{10, {plays("SOUND_SYRUPDRINK")}},
       {20, {silences("SOUND_SYRUPDRINK"), plays("SOUND_YUK")}},
-      {28,
+      {58,
        {[](auto& level, auto&) {
           become(level, "sspoon", "empty");
           level.putBack("Bsspoon");

@@ -41,7 +41,7 @@ const ClipScripts<Step_Tummox> Step_Tummox::shared = {
     {"water_jugvelm4_269",
      {{8, {plays("SOUND_WATER")}},
       {18,
-       {stops, silences("SOUND_WATER"), turnsTo("stands"),
+       {stops, turnsTo("stands"),
         [](auto& level, auto&) {
           level.turn("glass", "full");
           level.isPoured();

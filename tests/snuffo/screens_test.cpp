@@ -1,5 +1,6 @@
-#include "links/settings.h"
 #include "tests/screens_test.h"
+
+#include "links/settings.h"
 
 namespace {
 
