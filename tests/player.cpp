@@ -1,5 +1,6 @@
 #include "tests/player.h"
 
+#include <cmath>
 #include <utility>
 
 #include "framework/game.h"
@@ -62,7 +63,7 @@ bool Player::start(const Rule& rule) {
     if (places.empty()) return false;
     decide((misses ? "missing with " : "dropping ") + what);
     if (misses) return miss(), true;
-    pressAt(middleOf(*places.front()));
+    pressAt(shown(middleOf(*places.front())));
   } else if (deed.byStrokes()) {
     if (std::exchange(rubbed_, &rule) != &rule) pointsBefore_ = level_.bar.points;
     if (deed.keepsWish && level_.bar.points > pointsBefore_) return false;  // more would only score again
@@ -86,7 +87,7 @@ bool Player::start(const Rule& rule) {
     const auto place = placeToPress(deed);
     if (!place) return false;
     decide("pressing " + what);
-    pressAt(*place);
+    pressAt(shown(*place));
   }
   return true;
 }
@@ -113,6 +114,24 @@ Point Player::middleOf(const stage::Object& thing) const {
   return {box.x + box.width / 2, box.y + box.height / 2};
 }
 
+// Where a hint hand's finger lies, if one shows: with several, the nearest.
+Point Player::shown(Point place) const {
+  Point shown = place;
+  double nearest = 1e9;
+  const auto look = [&](auto& look, const stage::Object& holder) -> void {
+    for (auto& child : holder.children()) {
+      if (!child->visible) continue;
+      const bool hand = child->asClip() && child->asClip()->art().name == "HintHand";
+      const Point tip = child->toStage({0, 0});
+      const double distance = std::hypot(tip.x - place.x, tip.y - place.y);
+      if (hand && distance < nearest) shown = tip, nearest = distance;
+      if (!hand) look(look, *child);
+    }
+  };
+  look(look, level_);
+  return shown;
+}
+
 std::optional<Point> Player::placeToPress(const Deed& deed) const {
   if (!deed.thing.ends_with('#') && !level_.has(deed.thing)) return {};
   const bool all = deed.uses == 1;  // otherwise not where it is done already
@@ -127,7 +146,7 @@ std::optional<Point> Player::placeToPress(const stage::Object& thing) const {
   for (double y : {0.5, 0.3, 0.7, 0.15, 0.85})
     for (double x : {0.5, 0.3, 0.7, 0.15, 0.85}) {
       const Point p{box.x + box.width * x, box.y + box.height * y};
-      if (reachable(p) && Stage::the().root().targetAt(p) == &thing) return p;
+      if (reachable(p) && Stage::the().root().targetAt(p) == &thing) return middleOf(thing);
     }
   return {};
 }

@@ -46,7 +46,7 @@ const stage::Object* GuidingHand::meant() const {
     const Deed& deed = rule.deed;
     if (!(level_.carrying ? showsGoal(rule) : showsThing(rule))) continue;
     const bool showsPlace =
-        level_.carrying || deed.kind == Deed::Kind::rub || (deed.kind == Deed::Kind::press && !deed.uses);
+        level_.carrying || deed.kind == Deed::Kind::rub || (deed.kind == Deed::Kind::press && deed.uses != 1);
     const auto shown = showsPlace ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
     if (!shown.empty()) meant = shown.front();
   }
