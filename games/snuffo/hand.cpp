@@ -95,6 +95,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
         [](auto& level) {
           level.putBack("lolly2");
           level.object("lolly2").acceptInput(false, false);
+          level.object("baby.handHit").acceptInput(true, false);
           level.waits("bandageStatic");
           level.wish("cleanWithVelsop");
         }}}}},
