@@ -1,5 +1,6 @@
 #include "stage/figure.h"
 
+#include <set>
 #include <sstream>
 
 #include "stage/stage.h"
@@ -139,15 +140,17 @@ void Figure::build(Object& holder, const FigurePart& part) {
 // Whoever feels something keeps that face and only moves it as the gesture does.
 void Figure::setFace(const std::string& gesturesFace) {
   gesturesFace_ = gesturesFace;
-  const std::string shown = felt_ + " " + gesturesFace;
+  const std::string felt = pities_ && felt_ == "normal" ? "tender" : felt_;
+  const std::string shown = felt + " " + gesturesFace;
   if (!faceHolder_ || shown == shown_) return;
   shown_ = shown;
-  const auto felt = art_.faces.find(felt_), brought = art_.faces.find(gesturesFace);
-  if (felt == art_.faces.end()) return;
-  Face face = felt->second;
+  cries_ = std::set<std::string>{"sobs", "cries", "pain"}.contains(mood());
+  const auto own = art_.faces.find(felt), brought = art_.faces.find(gesturesFace);
+  if (own == art_.faces.end()) return;
+  Face face = own->second;
   if (brought != art_.faces.end()) {
     const auto moves = brought->second.moves;
-    if (felt_ == "normal")
+    if (felt == "normal")
       face = brought->second;
     else if (moves)
       face.*moves = brought->second.*moves;
@@ -160,12 +163,19 @@ void Figure::setFace(const std::string& gesturesFace) {
 
 std::string Figure::mood() const {
   const auto brought = art_.faces.find(gesturesFace_);
+  if (pities_ && felt_ == "normal") return "tender";
   const bool showsIt = felt_ == "normal" && brought != art_.faces.end() && !brought->second.moves;
   return showsIt ? gesturesFace_ : felt_;
 }
 
 void Figure::feel(const std::string& face) {
   felt_ = face;
+  setFace(gesturesFace_);
+}
+
+void Figure::pity(bool somebody) {
+  if (pities_ == somebody) return;
+  pities_ = somebody;
   setFace(gesturesFace_);
 }
 
@@ -263,6 +273,12 @@ void Figure::move() {
   }
   if (acting_.speaks && Stage::the().frames() / 4 % 2) face = "says";
   setFace(face);
+}
+
+void collectVisible(std::vector<Figure*>& figures, Object& holder) {
+  if (!holder.visible) return;
+  if (Figure* figure = holder.asFigure()) return figures.push_back(figure);
+  for (auto& child : holder.children()) collectVisible(figures, *child);
 }
 
 }  // namespace stage

@@ -97,11 +97,14 @@ class Figure : public Clip {
   Figure(const Library& library, const FigureArt& art, Acting acting);
 
   void reached(int frame) override;
+  Figure* asFigure() override { return this; }
   const Object* face() const { return faceHolder_; }
 
   const std::string& who() const { return art_.name; }
   std::string mood() const;  // the face that others see in them
+  bool cries() const { return cries_; }
   void feel(const std::string& face);
+  void pity(bool somebody);  // then they aren't merry, unless they were asked to be
 
  private:
   struct Joint {
@@ -125,6 +128,7 @@ class Figure : public Clip {
   const Acting acting_;
   const Gesture* gesture_ = nullptr;
   std::string felt_, gesturesFace_, shown_;  // what was asked for, what the gesture brings, and both together
+  bool cries_ = false, pities_ = false;
   std::string wears_;
   std::vector<Worn> worn_;
   Object* faceHolder_ = nullptr;
@@ -132,5 +136,7 @@ class Figure : public Clip {
   Point tip_;  // of what is held
   std::map<std::string, Joint, std::less<>> joints_;
 };
+
+void collectVisible(std::vector<Figure*>& figures, Object& holder);
 
 }  // namespace stage

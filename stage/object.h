@@ -13,6 +13,7 @@ namespace stage {
 
 class Clip;
 class DrawList;
+class Figure;
 class Object;
 class Text;
 
@@ -139,6 +140,7 @@ class Object : public std::enable_shared_from_this<Object> {
   virtual bool covers(Point own) const { return !ownBounds().empty() && ownBounds().contains(own); }
   virtual void draw(DrawList&) const {}
   virtual Clip* asClip() { return nullptr; }
+  virtual Figure* asFigure() { return nullptr; }
 
  protected:
   friend class Clip;

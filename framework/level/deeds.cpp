@@ -23,15 +23,6 @@ stage::Rect reach(const stage::Object& thing) {
   return {middle(box).x - width / 2, middle(box).y - height / 2, width, height};
 }
 
-std::vector<stage::Figure*> peopleIn(stage::Object& holder) {
-  if (auto* figure = dynamic_cast<stage::Figure*>(&holder)) return {figure};
-  std::vector<stage::Figure*> people;
-  for (auto& child : holder.children())
-    if (child->visible)
-      for (auto* figure : peopleIn(*child)) people.push_back(figure);
-  return people;
-}
-
 }  // namespace
 
 bool Level::offered(const Rule& rule) const {
@@ -130,15 +121,18 @@ void Level::succeed(const Rule& rule, stage::Object& meant) {
 
   rule.then(*this, meant);
   if (!carrying) return;
-  for (auto* lifted : peopleIn(object(carrying.twin())))
-    if (const auto before = moods.find(lifted->who()); before != moods.end()) lifted->feel(before->second);
+  std::vector<stage::Figure*> lifted;
+  collectVisible(lifted, object(carrying.twin()));
+  for (auto* person : lifted)
+    if (const auto before = moods.find(person->who()); before != moods.end()) person->feel(before->second);
 }
 
 std::map<std::string, std::string> Level::moodsAround(const stage::Object& thing) const {
-  std::map<std::string, std::string> moods;
+  std::vector<stage::Figure*> people;
   for (auto& child : children())
-    if (child->holds(thing))
-      for (auto* person : peopleIn(*child)) moods.emplace(person->who(), person->mood());
+    if (child->holds(thing)) collectVisible(people, *child);
+  std::map<std::string, std::string> moods;
+  for (auto* person : people) moods.emplace(person->who(), person->mood());
   return moods;
 }
 

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "framework/actions.h"
+#include "stage/figure.h"
 
 namespace framework {
 
@@ -34,10 +35,23 @@ void Level::onEnter(stage::Happening&) {
   for (size_t i = 0; i < components_.size() && !over(); ++i) components_[i]->work();
   if (over()) return;
   lockControls();
+  sympathise();
   stroke(Deed::Kind::hold);
   if (over()) return;
   eachFrame();
   runBeats();
+}
+
+// Nobody beams beside somebody's tears.
+void Level::sympathise() {
+  std::vector<stage::Figure*> people;
+  for (auto& child : children())
+    if (!bubble(child->name)) collectVisible(people, *child);
+  const bool tears = std::any_of(people.begin(), people.end(), [](auto* person) {
+    return person->cries() &&
+           person->toStage({0, 0}).x > 0;  // what isn't in hand lies at the left of the stage
+  });
+  for (auto* person : people) person->pity(tears && !person->cries());
 }
 
 bool Level::over() { return !onStage() || state().levelup; }

@@ -51,6 +51,21 @@ TEST_F(TreatingAKnee, WhoIsLiftedKeepsTheMoodTheyHad) {
   EXPECT_EQ(dynamic_cast<stage::Figure&>(*level.clip("Dbaby").children().front()).mood(), "cries");
 }
 
+TEST_F(TreatingAKnee, NobodySmilesAtTearsAsIfNothingHadHappened) {
+  Level& level = begin(2);
+  playUntilWished(level, "m_soap", "hintM");
+  const auto person = [&](const char* who) {
+    return dynamic_cast<stage::Figure*>(level.clip(who).children().front().get());
+  };
+  for (const char* who : {"baby", "mom"}) person(who)->feel("normal");
+  frames(2);
+  EXPECT_EQ(person("mom")->mood(), "normal");
+  person("baby")->feel("cries");
+  frames(2);
+  EXPECT_EQ(person("mom")->mood(), "tender");
+  EXPECT_EQ(person("baby")->mood(), "cries");
+}
+
 TEST_F(TreatingAKnee, NothingIsTakenUntilTheDogHasLeft) {
   Level& level = begin(2);
   playUntilWished(level, "m_dog", "hintM");
