@@ -163,6 +163,7 @@ void SWCClass::completeHandler() try {
   removeExitScreen();
   btn_Games->removeSelf();
   loadedObject->setPortal(portal);
+  host().lookForLoudspeaker();
   loadedObject->Main();
   btn_back->raise();
   GameState = "play";

@@ -47,6 +47,7 @@ class Host {
   // None if it can't be started. `repeats` counts the times after the first.
   virtual std::shared_ptr<Channel> play(const Recording&, int /*repeats*/, double /*volume*/) { return {}; }
   virtual void stopAllSounds() {}
+  virtual void lookForLoudspeaker() {}  // there may be one now, if there was none
 
   // False if the platform refuses.
   virtual bool openLink(const std::string& /*address*/, const std::string& /*window*/ = "") { return true; }

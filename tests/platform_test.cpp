@@ -84,15 +84,15 @@ TEST_F(PlaybackTest, ChangesVolumeAndStopsWithoutAJump) {
   EXPECT_NEAR(falling.back(), 0, 0.01);
 }
 
+template <class Condition>
+bool soon(Condition condition) {
+  for (int i = 0; i < 1000 && !condition(); ++i) std::this_thread::sleep_for(5ms);
+  return condition();
+}
+
 class SoundTest : public testing::Test {
  protected:
   void SetUp() override { setenv("SDL_AUDIODRIVER", "dummy", 1); }
-
-  template <class Condition>
-  bool soon(Condition condition) {
-    for (int i = 0; i < 1000 && !condition(); ++i) std::this_thread::sleep_for(5ms);
-    return condition();
-  }
 };
 
 TEST_F(SoundTest, PlaysRecordingsSideBySideUntilTheyEndOrAreStopped) {
@@ -113,11 +113,17 @@ TEST_F(SoundTest, SurvivesABrokenRecording) {
   EXPECT_TRUE(soon([&] { return !click->sounding() && !broken->sounding(); }));
 }
 
-TEST_F(SoundTest, HasNoPlaybacksWithoutALoudspeaker) {
+TEST_F(SoundTest, IsSilentUntilALoudspeakerIsFound) {
   setenv("SDL_AUDIODRIVER", "missing", 1);
   Sound sound;
   const Recording& click = *cast::art().recording("click");
   EXPECT_TRUE(soon([&] { return !sound.play(click, 0, 1); }));
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  EXPECT_FALSE(sound.play(click, 0, 1)) << "nobody has looked for it";
+  sound.tryAgain();
+  const auto heard = sound.play(click, 0, 1);
+  ASSERT_TRUE(heard);
+  EXPECT_TRUE(soon([&] { return !heard->sounding(); })) << "never played to its end";
 }
 
 TEST(Pace, NeitherDriftsNorRushesAfterAStall) {

@@ -30,6 +30,7 @@ class SdlHost : public Host {
 
   std::shared_ptr<Channel> play(const Recording& recording, int repeats, double volume) override;
   void stopAllSounds() override { sound_.stopAll(); }
+  void lookForLoudspeaker() override { sound_.tryAgain(); }
 
   bool openLink(const std::string& address, const std::string& window) override;
   bool canAsk() const override { return canAsk_; }

@@ -75,6 +75,11 @@ void Sound::stopAll() {
   for (auto& playback : playing_) playback->stop();
 }
 
+void Sound::tryAgain() {
+  std::lock_guard lock(mutex_);
+  silent_ = false;
+}
+
 void Sound::work() {
   std::unique_lock lock(mutex_);
   while (true) {
@@ -88,7 +93,7 @@ void Sound::work() {
       SDL_Log("Playing without sound: %s", SDL_GetError());
       silent_ = true;
       playing_.clear();
-      return;
+      continue;
     }
     serve(lock);
     lock.unlock();

@@ -16,9 +16,10 @@ class Sound {
   Sound();
   ~Sound();
 
-  // None if there is no loudspeaker.
+  // None if there is no loudspeaker, as far as we know.
   std::shared_ptr<Channel> play(const Recording& recording, int repeats, double volume);
   void stopAll();
+  void tryAgain();  // to find a loudspeaker
 
  private:
   struct Unpacked;
@@ -39,7 +40,7 @@ class Sound {
   std::vector<std::shared_ptr<Unpacked>> unpacked_;  // the one played last at the end
   std::vector<float> sum_;
   Limiter limiter_;
-  bool silent_ = false;  // there is no loudspeaker
+  bool silent_ = false;  // no loudspeaker was found
   bool ending_ = false;
 };
 
