@@ -71,9 +71,13 @@ void SWCClass::checkOs() {
   showStatus(osType);
 }
 
-void SWCClass::handleActive() { host().keepAwake(); }
+void SWCClass::handleActive() {
+  isActive = true;
+  host().keepAwake();
+}
 
 void SWCClass::callPause() {
+  isActive = false;
   if (loadedObject) loadedObject->pauseGame();
 }
 
@@ -165,6 +169,7 @@ void SWCClass::completeHandler() try {
   loadedObject->setPortal(portal);
   host().lookForLoudspeaker();
   loadedObject->Main();
+  if (!isActive) loadedObject->pauseGame();
   btn_back->raise();
   GameState = "play";
 } catch (const std::exception& error) {

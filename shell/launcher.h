@@ -47,6 +47,7 @@ class SWCClass : public stage::Clip, public framework::Launcher {
   std::shared_ptr<framework::GameModule> loadedObject;
   std::string classname;
   bool isLoaded = false;  // from the tap on a game until it is left, or fails to start
+  bool isActive = true;   // the player is here, not in another program
   int screenNumber = 0;
 
   std::shared_ptr<stage::Clip> exitScreen;

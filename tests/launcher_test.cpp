@@ -145,6 +145,15 @@ TEST_F(LauncherTest, AGameIsLoadedOnceAndMadeAnewEachTime) {
   EXPECT_FALSE(machine.question.title.empty()) << "the back button is covered";
 }
 
+TEST_F(LauncherTest, WhoeverLeavesWhileAGameLoadsFindsItPaused) {
+  modules.put("Pawsel");
+  startAtMenu();
+  tap("btn_Games.Pawsel");
+  stage.happens(Event::deactivate);
+  seconds(0.2);
+  EXPECT_EQ(machine.views.back(), "Quillop pauseGame");
+}
+
 TEST_F(LauncherTest, AFailedLoadIsShownAndTheNextTapTriesAgain) {
   modules.put("Kneebo");  // starts and throws
   modules.put("Rashby");  // throws before it starts
