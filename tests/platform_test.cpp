@@ -296,6 +296,27 @@ TEST(Links, LeadOnlyToTheWeb) {
   for (const auto& [address, allowed] : cases) EXPECT_EQ(isWebAddress(address), allowed) << address;
 }
 
+TEST(Links, OpenOneBrowserForManyPresses) {
+  namespace fs = std::filesystem;
+  const fs::path folder = fs::temp_directory_path() / ("browser-" + std::to_string(getpid()));
+  fs::create_directory(folder);
+  std::ofstream(folder / "xdg-open") << "#!/bin/sh\necho \"$1\" >> '" << folder.string() << "/opened'\n";
+  fs::permissions(folder / "xdg-open", fs::perms::owner_all);
+  setenv("PATH", (folder.string() + ":" + getenv("PATH")).c_str(), 1);
+
+  SdlHost host("", nullptr);
+  for (int press = 0; press < 10; ++press) EXPECT_TRUE(host.openLink("https://example.org/", ""));
+  std::this_thread::sleep_for(1s);
+  EXPECT_TRUE(host.openLink("https://example.org/later", ""));
+  const auto opened = [&] {
+    std::ifstream file(folder / "opened");
+    return std::string(std::istreambuf_iterator(file), {});
+  };
+  EXPECT_TRUE(soon([&] { return opened() == "https://example.org/\nhttps://example.org/later\n"; }))
+      << opened();
+  fs::remove_all(folder);
+}
+
 TEST(ViewLog, AddsALineForEachView) {
   const auto file = std::filesystem::temp_directory_path() / ("views-" + std::to_string(getpid()));
   ViewLog("property", file).sendView("Sorbelle");

@@ -64,8 +64,14 @@ std::shared_ptr<Channel> SdlHost::play(const Recording& recording, int repeats, 
   return sound_.play(recording, repeats, volume);
 }
 
+// Impatient presses, while the browser is on its way, open no second one.
 bool SdlHost::openLink(const std::string& address, const std::string&) {
-  return isWebAddress(address) && SDL_OpenURL(address.c_str()) == 0;
+  if (!isWebAddress(address)) return false;
+  const auto now = std::chrono::steady_clock::now();
+  if (now - linkOpened_ < std::chrono::seconds(1)) return true;
+  const bool opened = SDL_OpenURL(address.c_str()) == 0;
+  if (opened) linkOpened_ = now;
+  return opened;
 }
 
 // The box waits for its answer on a thread of its own, so that the window behind it goes on being drawn.

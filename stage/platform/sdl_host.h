@@ -53,6 +53,7 @@ class SdlHost : public Host {
 
   Sound sound_;
   std::optional<ViewLog> views_;
+  std::chrono::steady_clock::time_point linkOpened_{};
   SDL_Window* const window_;
   std::unique_ptr<Cursors> cursors_;
   std::future<std::optional<std::string>> choice_;
