@@ -16,7 +16,10 @@ class BakeTest : public testing::Test {
  protected:
   string folder = testing::TempDir() + "bakeXXXXXX";
 
-  BakeTest() { mkdtemp(folder.data()); }
+  BakeTest() {
+    mkdtemp(folder.data());
+    setenv("PATH", (BAKERY ":" + string(getenv("PATH"))).c_str(), 1);
+  }
   ~BakeTest() override { std::filesystem::remove_all(folder); }
 
   void write(const string& file, const string& text) { std::ofstream(folder + "/" + file) << text; }
@@ -30,7 +33,7 @@ class BakeTest : public testing::Test {
 
  private:
   string run(const string& task) {
-    const string command = "cd " + folder + " && " BAKERY + task + " 2> complaint";
+    const string command = "cd " + folder + " && " + task + " 2> complaint";
     const bool failed = std::system(command.c_str()) != 0;
     return failed ? "failed: " + read("complaint") : read("complaint");
   }
@@ -110,13 +113,13 @@ TEST_F(BakeTest, TunesRepeatTheirParts) {
   write("names", "instrument harp 47\n");
   write("parts.abc", head + "%%part A\n" + a + "%%part B\n" + b + "%%play A A B\n%%play A\n");
   write("notes.abc", head + a + a + b + a);
-  ASSERT_EQ(record("tunes names parts.abc"), "");
-  ASSERT_EQ(record("tunes names notes.abc"), "");
-  EXPECT_EQ(read("tunes/parts.opus"), read("tunes/notes.opus"));
-  EXPECT_NE(read("tunes/notes.opus"), "");
+  ASSERT_EQ(record("\"mum's tunes\" names parts.abc"), "");
+  ASSERT_EQ(record("\"mum's tunes\" names notes.abc"), "");
+  EXPECT_EQ(read("mum's tunes/parts.opus"), read("mum's tunes/notes.opus"));
+  EXPECT_NE(read("mum's tunes/notes.opus"), "");
 
   write("parts.abc", head + "%%part A\n" + a + "%%play A C\n");
-  EXPECT_EQ(record("tunes names parts.abc"), "failed: parts.abc: no part C\n");
+  EXPECT_EQ(record("\"mum's tunes\" names parts.abc"), "failed: parts.abc: no part C\n");
 }
 
 }  // namespace

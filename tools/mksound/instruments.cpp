@@ -72,7 +72,7 @@ class Band {
 Performance play(const string& abc) {
   static Band band;
   string midi = scratch("tune.mid"), log = scratch("tune.log");
-  run("abc2midi '" + abc + "' -o " + midi + " > " + log);
+  run("abc2midi " + quoted(abc) + " -o " + midi + " > " + log);
   std::ifstream messages(log);
   for (string line; std::getline(messages, line);)
     if (line.starts_with("Error") || line.starts_with("Warning")) fail(line);

@@ -14,6 +14,7 @@ double curve(const std::vector<double>& points, double at);  // at: 0 to 1
 // A file in this run's scratch folder, which is removed at the end.
 std::string scratch(const std::string& file);
 void run(const std::string& command);
+std::string quoted(const std::string& path);  // for a command
 
 Samples synthesised(const std::string& soxArguments);
 Samples sox(const Samples& in, int rate, const std::string& effects = "");
