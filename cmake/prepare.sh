@@ -16,6 +16,8 @@ install_packages() {
 build() {
   local folder=$1 target=$2
   shift 2
-  [ -f "$folder/build.ninja" ] || cmake -G Ninja -S . -B "$folder" "$@"
+  # Everything starts anew where the project was moved to: a build knows its own place.
+  [ -f "$folder/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt" ||
+    cmake --fresh -G Ninja -S . -B "$folder" "$@"
   cmake --build "$folder" --target "$target"
 }
