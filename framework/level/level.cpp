@@ -224,6 +224,7 @@ void Level::showLevelUp() {
 
   auto& panel = clip("levelUp");
   panel.playFrom(2);
+  stage::Stage::the().newScreen();
   panel.text("scoreBox.levelScore").text = std::to_string(bar.points);
   panel.text("scoreBox.bonusScore").text = std::to_string(bonus_);
   for (const char* row : {"scoreBox.timeLeft", "scoreBox.bonusScore"})
