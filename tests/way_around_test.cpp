@@ -81,9 +81,10 @@ TEST_P(SmallFingers, NeverReachThroughToTheNextScreen) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Tapping, SmallFingers,
+INSTANTIATE_TEST_SUITE_P(WayAround, SmallFingers,
                          testing::Values(std::pair{2, stage::Point{.5, .5}},
                                          std::pair{3, stage::Point{.5, .5}},
-                                         std::pair{2, stage::Point{.6, .85}}));
+                                         std::pair{4, stage::Point{.6, .85}}),
+                         [](auto& tapping) { return "Tap" + std::to_string(tapping.param.first) + "Times"; });
 
 }  // namespace
