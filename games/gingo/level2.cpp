@@ -285,12 +285,14 @@ void Step2_Gingo::backToTheRoom() {
 }
 
 void Step2_Gingo::touchesHisTeeth() {
+  turn("baby2", "smiles");
   turn("mom2", "laugh1", "SOUND_LAUGHM");
   turn("doc", "laugh", "SOUND_LAUGHD");
   after(20, [this] {
     silence("SOUND_LAUGHM");
     silence("SOUND_LAUGHD");
     turn("mom2", "look_tovik");
+    turn("baby2", "waits");
     turn("doc", "normal");
     turn("tovik4", "normal_apron");
     doctor.wish("d_DupperLight1");
@@ -318,5 +320,6 @@ void Step2_Gingo::takesTheTips() {
 void Step2_Gingo::everybodyLaughs() {
   turn("doc", "laugh", "SOUND_LAUGHD");
   turn("mom3", "laugh", "SOUND_LAUGHM");
+  turn("baby2", "smiles");
   closingLaugh.begin();
 }
