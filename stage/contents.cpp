@@ -5,7 +5,7 @@
 
 namespace stage {
 
-void fail(const std::string& what) { throw std::runtime_error("art: " + what); }
+void fail(const std::string& what) { throw std::runtime_error(what); }
 
 std::string describe(pugi::xml_node node) {
   std::ostringstream text;

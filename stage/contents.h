@@ -50,7 +50,7 @@ struct Library::Contents {
   Maker readActor(pugi::xml_node node, int span);
   Placement readPlacement(pugi::xml_node node, int first, int last);
   Placement readTwin(pugi::xml_node item, int length);
-  void readClip(pugi::xml_node node);
+  void readClip(pugi::xml_node node, const std::string& file);
   void readTimeline(pugi::xml_node node, ClipArt& clip) const;
   Held readHeld(const Picture& thing, pugi::xml_node grip = {});
   const Picture* needPart(const FigureArt& figure, const std::string& is, pugi::xml_node where) const;

@@ -32,7 +32,7 @@ auto* lookUp(const Map& map, std::string_view name) {
 Library::Library(const Library* base) : contents_(std::make_unique<Contents>(*this)), base_(base) {}
 
 Library::Library(const uint8_t* pack, size_t size, const Library* base) : Library(base) {
-  std::vector<std::string> clipTexts;
+  std::vector<std::pair<std::string, std::string>> clipFiles;
   std::string figures;
   for (auto& [kind, name, box, data] : readPack({reinterpret_cast<const char*>(pack), size})) {
     const auto* bytes = reinterpret_cast<const uint8_t*>(data.data());
@@ -41,21 +41,21 @@ Library::Library(const uint8_t* pack, size_t size, const Library* base) : Librar
       case PackEntry::Kind::glyph:
         contents_->pictures[name] = std::make_unique<Picture>(name, box, bytes, data.size());
         break;
-      case PackEntry::Kind::clips: clipTexts.emplace_back(data); break;
+      case PackEntry::Kind::clips: clipFiles.emplace_back(name, data); break;
       case PackEntry::Kind::figure: figures += data; break;
       case PackEntry::Kind::recording: contents_->recordings[name] = {name, bytes, data.size()}; break;
       case PackEntry::Kind::advance: contents_->advances[name] = box.width; break;
     }
   }
   if (!figures.empty()) contents_->readFigures(figures);
-  for (auto& text : clipTexts) readClips(text);
+  for (auto& [file, text] : clipFiles) readClips(text, file + ".xml");
 }
 
 Library::~Library() = default;
 
-void Library::readClips(const std::string& xml) {
+void Library::readClips(const std::string& xml, const std::string& file) {
   const pugi::xml_document document = parse(xml);
-  for (auto clip : document.child("clips").children("clip")) contents_->readClip(clip);
+  for (auto clip : document.child("clips").children()) contents_->readClip(clip, file);
 }
 
 const Picture* Library::picture(std::string_view name) const {

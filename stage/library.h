@@ -52,6 +52,7 @@ struct Placement {
 // A clip as drawn: shared by all that show it.
 struct ClipArt {
   std::string name;
+  std::string file;  // that describes it
   int length = 1;
   std::map<int, std::string> labels;
   std::vector<Placement> placements;
@@ -86,7 +87,7 @@ class Library {
 
   // What happens when a clip reaches a frame. The clip must be in this library.
   void script(std::string_view clip, int frame, Script script);
-  void readClips(const std::string& xml);
+  void readClips(const std::string& xml, const std::string& file = "");
 
   std::vector<std::string> clipNames() const;
 

@@ -324,4 +324,25 @@ TEST_F(StageTest, NewChildrenTakeTheirPlaceInTheDepthOfTheArt) {
   EXPECT_EQ(clip.children().back()->name, "low");
 }
 
+TEST_F(StageTest, AClipThatIsWronglyDescribedIsRefusedWithItsNameAndFile) {
+  const struct {
+    const char *thing, *complaint;
+  } cases[] = {{"<picture is='toys/bal'/>", "no picture toys/bal"},
+               {"<area frames='x'/>", "\"x\" is no number"},
+               {"<area frames='3-'/>", "\"\" is no number"},
+               {"<area x='1O'/>", "\"1O\" is no number"},
+               {"<area caried='1'/>", "no such attribute as caried"},
+               {"<frame><area frames='2'/></frame>", "no such attribute as frames"},
+               {"<area><ad frame='2'/></area>", "only <at> belongs here"},
+               {"<aera/>", "neither a thing nor a figure"}};
+  for (auto& [thing, complaint] : cases) try {
+      Library().readClips("<clips><clip name='Kitchen'>" + std::string(thing) + "</clip></clips>",
+                          "level7.xml");
+      ADD_FAILURE() << thing << " is accepted";
+    } catch (const std::runtime_error& e) {
+      EXPECT_TRUE(std::string(e.what()).starts_with("level7.xml, clip Kitchen: " + std::string(complaint)))
+          << e.what();
+    }
+}
+
 }  // namespace

@@ -2,25 +2,17 @@
 // size; several, or none (then every label, or every frame), give a sheet.
 // look PACK wishes OUT.png: all that bubbles show, in their bubbles.
 #include <cstring>
-#include <fstream>
 #include <iostream>
-#include <iterator>
 
-#include "art/cast.h"
 #include "stage/painter.h"
 #include "stage/stage.h"
+#include "tools/opened_pack.h"
 #include "tools/png.h"
 #include "tools/wishes.h"
 
 namespace {
 
 using namespace stage;
-
-std::string readFile(const std::string& path) {
-  std::ifstream file(path, std::ios::binary);
-  if (!file) throw std::runtime_error("no file " + path);
-  return {std::istreambuf_iterator<char>(file), {}};
-}
 
 // "30" is frame 30, "watch" a label, "watch+12" twelve frames later.
 void show(Clip& clip, const std::string& where) {
@@ -88,8 +80,8 @@ void draw(const std::vector<std::shared_ptr<Clip>>& clips, const std::string& pa
 
 int main(int count, char** words) try {
   if (count < 4) throw std::runtime_error("look PACK CLIP [FRAME|LABEL|LABEL+LATER...] OUT.png");
-  const std::string pack = readFile(words[1]);
-  Library library(reinterpret_cast<const uint8_t*>(pack.data()), pack.size(), &cast::art());
+  OpenedPack pack(words[1]);
+  Library& library = pack.library;
   Host host;
   Stage stage(host);
 

@@ -1,35 +1,31 @@
 // proofread PACK...: shows every frame of every clip once, out of sight, and complains of what the art lacks
 // and of wishes that burst out of their bubble.
-#include <fstream>
 #include <iostream>
-#include <iterator>
 
-#include "art/cast.h"
 #include "stage/stage.h"
+#include "tools/opened_pack.h"
 #include "tools/wishes.h"
 
 namespace {
 
 bool complete(const std::string& path) {
-  std::ifstream file(path, std::ios::binary);
-  const std::string pack{std::istreambuf_iterator<char>(file), {}};
-  const stage::Library* cast = path.ends_with("cast.pack") ? nullptr : &cast::art();  // it stands on its own
-  const stage::Library library(reinterpret_cast<const uint8_t*>(pack.data()), pack.size(), cast);
+  const OpenedPack pack(path);
 
   stage::Host host;
   stage::Stage stage(host);
   bool complete = true;
-  for (const std::string& name : library.clipNames()) {
+  for (const std::string& name : pack.library.clipNames()) {
     stage.missing.clear();
-    const auto clip = library.make(name);
+    const auto clip = pack.library.make(name);
     stage.root().add(clip);
     for (int frame = 1; frame <= clip->length(); frame++) clip->stopAt(frame);
     clip->removeSelf();
-    for (const std::string& missing : stage.missing) std::cerr << name << ": no clip " << missing << "\n";
+    for (const std::string& missing : stage.missing)
+      std::cerr << clip->art().file << ", clip " << name << ": no clip " << missing << "\n";
     complete = complete && stage.missing.empty();
   }
-  for (const Wish& wish : wishesIn(library))
-    if (const double reached = reach(pictureOf(wish, library)); reached > 1) {
+  for (const Wish& wish : wishesIn(pack.library))
+    if (const double reached = reach(pictureOf(wish, pack.library)); reached > 1) {
       std::cerr << wish.bubble << ": " << wish.label << " is " << std::ceil(reached * 100)
                 << " % as large as its bubble\n";
       complete = false;
