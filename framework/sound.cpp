@@ -65,6 +65,10 @@ void SoundController::limitMusic(double percent) {
   setMusicVolume(musicVolume_ * 100);
 }
 
+bool SoundController::knows(std::string_view id) const {
+  return std::any_of(effects_.begin(), effects_.end(), [&](auto& effect) { return effect.sound.id == id; });
+}
+
 void SoundController::playSound(std::string_view id) {
   if (Player* effect = find(effects_, id)) effect->play(soundVolume_);
 }

@@ -29,6 +29,7 @@ class SoundController {
   void setMusicVolume(double percent);
   void limitMusic(double percent = 100);  // while something else is listened to, whatever volume is set
 
+  bool knows(std::string_view id) const;  // an effect
   void playSound(std::string_view id);
   void stopSound(std::string_view id);
   void stopAllSoundEffects();

@@ -1,16 +1,31 @@
 #include "framework/level/scripts.h"
 
+#include "framework/game.h"
+
 namespace framework {
+
+Voices pemsysVoices(const Voices& more) {
+  Voices voices = {{"*watch*", "SOUND_WATCH"},
+                   {"*tense*", "SOUND_TENSED"},
+                   {"*sob*", "SOUND_SOB"},
+                   {"*cry*", "SOUND_CRY"},
+                   {"*laugh*", "SOUND_LAUGH"}};
+  voices.insert(voices.end(), more.begin(), more.end());
+  return voices;
+}
 
 void install(stage::Library& library, const std::string& name, const Voices& voices) {
   const stage::ClipArt* art = library.clipArt(name);
   for (int frame = 1; art && frame <= art->length; ++frame) {
-    std::vector<std::string> silenced = voices.all;
-    for (auto& [pose, sound] : voices.kept)
-      if (belongsTo(art->labelAt(frame), pose)) std::erase(silenced, sound);
+    std::set<std::string> silenced;
+    for (auto& voice : voices) silenced.insert(voice.sound);
+    for (auto& [pose, sound] : voices)
+      if (belongsTo(art->labelAt(frame), pose)) silenced.erase(sound);
     library.script(name, frame, [silenced](stage::Clip& clip) {
-      if (auto* level = clip.above<Level>())
-        for (auto& sound : silenced) level->silence(sound);
+      auto* level = clip.above<Level>();
+      if (!level) return;
+      for (auto& sound : silenced)
+        if (level->game().soundController.knows(sound)) level->silence(sound);
     });
   }
 }

@@ -44,14 +44,13 @@ struct ScriptedFrame {
   std::vector<Act<L>> acts;
 };
 
-// Somebody's voices fall silent with a change of pose, except the one that belongs to the new pose.
+// Somebody's voices fall silent with a change of pose, except those that belong to the new one.
 struct Voice {
-  std::string pose, sound;  // or a family of poses: "sobbing#"
+  std::string pose, sound;  // or a family of poses: "sobbing*"
 };
-struct Voices {
-  std::vector<std::string> all;
-  std::vector<Voice> kept;
-};
+using Voices = std::vector<Voice>;
+// Each of her moods is heard as long as the name of her pose tells it. `more` are other sounds of hers.
+Voices pemsysVoices(const Voices& more = {});
 void install(stage::Library& library, const std::string& clip, const Voices& voices);
 
 template <class L>
@@ -67,7 +66,7 @@ using ClipScripts = std::vector<ScriptedClip<L>>;
 template <class L>
 void install(stage::Library& library, const ClipScripts<L>& scripts) {
   for (auto& [clip, frames, voices] : scripts) {
-    if (!voices.all.empty()) install(library, clip, voices);
+    if (!voices.empty()) install(library, clip, voices);
     for (auto& [frame, acts] : frames)
       library.script(clip, frame, [frame = frame, acts = acts](stage::Clip& clip) {
         L* level = clip.above<L>();

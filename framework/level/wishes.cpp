@@ -30,6 +30,7 @@ const Moods afterAMissInAnyPose = {
     {"ExpTense*", "ExpSobbing*", "SOUND_SOB"}, {"*", "*", ""}};
 
 bool belongsTo(std::string_view pose, std::string_view family) {
+  if (family.size() > 2 && family.starts_with('*')) return findMood(pose, family) != pose.npos;
   if (family.ends_with('*')) return pose.starts_with(family.substr(0, family.size() - 1));
   if (!family.ends_with('#')) return pose == family;
   family.remove_suffix(1);

@@ -106,7 +106,7 @@ const ClipScripts<Step2_Blinket> Step2_Blinket::clips = {
           level.after(40, [&level] { level.showLevelUp(); });
         }}}}},
 
-    {"WashingPemsy", {}, pemsysVoices({{"ExpSobBack", "SOUND_SOB"}})},
+    {"WashingPemsy", {}, pemsysVoices()},
 };
 
 Step2_Blinket::Step2_Blinket(const stage::ClipArt& art, const Story& visit)

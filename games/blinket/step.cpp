@@ -49,15 +49,6 @@ Step_Blinket::GrownUp::GrownUp(Step_Blinket& level, const Manner& manner)
                      .afterAMiss = frowningAtAMiss,
                      .comforted = content}) {}
 
-Voices Step_Blinket::pemsysVoices(std::vector<Voice> kept) {
-  kept.insert(kept.end(), {{"watch*", "SOUND_WATCH"},
-                           {"tense*", "SOUND_TENSED"},
-                           {"ExpTense*", "SOUND_TENSED"},
-                           {"sobbing*", "SOUND_SOB"},
-                           {"ExpSobbing*", "SOUND_SOB"}});
-  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB"}, kept};
-}
-
 // --- the panels
 
 void Step_Blinket::praise(const std::string& grade, std::function<void()> then) {

@@ -25,9 +25,6 @@ class Step_Blinket : public framework::Level {
     GrownUp(Step_Blinket& level, const Manner& manner);
   };
 
-  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
-  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
-
   // The panel `taskUp` with one of its grades. Once its coin has arrived the story goes on. Levels that use
   // it add the row of its button to their own: `Story<L>{...}.with(taskPanel())`.
   void praise(const std::string& grade, std::function<void()> then);

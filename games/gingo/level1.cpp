@@ -136,7 +136,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
 const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
     {"Mc_Babystandingneartovik_218", {}, pemsysVoices()},
     {"PemsyAtTheTable", {}, pemsysVoices()},
-    {"TovikAtHome", {}, {{"SOUND_CRYTK"}, {{"cry", "SOUND_CRYTK"}}}},
+    {"TovikAtHome", {}, {{"cry", "SOUND_CRYTK"}}},
 
     {"bodyBabywithrattle_220", {{11, {repeats(2), [](auto& level) { level.laughsAtIt(); }}}}},
     {"tovik_giverattle_295", {{19, {stops, [](auto& level) { level.takesIt(); }}}}},

@@ -128,9 +128,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
     }};
 
 const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
-    {"TovikInTheChair",
-     {},
-     {{"SOUND_CRYTK", "SOUND_SOBTK"}, {{"cry*", "SOUND_CRYTK"}, {"sob*", "SOUND_SOBTK"}}}},
+    {"TovikInTheChair", {}, {{"cry*", "SOUND_CRYTK"}, {"sob*", "SOUND_SOBTK"}}},
 
     // --- good morning
     {"NURSEsayopenmouthstep3_483",

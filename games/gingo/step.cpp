@@ -64,11 +64,6 @@ const ClipScripts<Step_Gingo> Step_Gingo::shared = {
     {"NURSEnono_476", {{32, {turnsTo("normal")}}}},
 };
 
-Voices Step_Gingo::pemsysVoices(std::vector<Voice> kept) {
-  kept.insert(kept.end(), {{"watch*", "SOUND_WATCH"}, {"tense*", "SOUND_TENSED"}, {"sob*", "SOUND_SOB"}});
-  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB"}, kept};
-}
-
 Step_Gingo::Person::Person(Step_Gingo& level, Manner manner)
     : Wisher(level, comfortedAtTheEnd(std::move(manner))) {}
 

@@ -11,9 +11,6 @@ class Step_Gingo : public framework::Level {
  public:
   explicit Step_Gingo(const stage::ClipArt& art, int barPerSuccess = 4);
 
-  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
-  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
-
   // They lose patience only over an open bubble, and are comforted when it closes.
   struct Person : framework::Wisher {
     Person(Step_Gingo& level, Manner manner);

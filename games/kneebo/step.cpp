@@ -22,13 +22,6 @@ Step_Kneebo::Step_Kneebo(const stage::ClipArt& art, const Numbers& numbers)
       hand_(*this, "hand"),
       finalLaugh_(*this, 20) {}
 
-Voices Step_Kneebo::pemsysVoices(std::vector<Voice> kept) {
-  kept.insert(
-      kept.end(),
-      {{"watch*", "SOUND_WATCH"}, {"tense*", "SOUND_TENSED"}, {"sob*", "SOUND_SOB"}, {"cry*", "SOUND_CRY"}});
-  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY"}, kept};
-}
-
 Step_Kneebo::Pemsy::Pemsy(Step_Kneebo& level, const std::string& who, Moods moods, Moods afterAMiss)
     : Wisher(level, {.who = who,
                      .delay = 5,

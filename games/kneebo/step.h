@@ -12,9 +12,6 @@ class Step_Kneebo : public framework::Level {
   };
   Step_Kneebo(const stage::ClipArt& art, const Numbers& numbers);
 
-  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
-  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
-
   // Pemsy, in the bubble `hint`, with the moods of wherever she is.
   struct Pemsy : framework::Wisher {
     Pemsy(Step_Kneebo& level, const std::string& who, framework::Moods moods, framework::Moods afterAMiss);

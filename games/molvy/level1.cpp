@@ -132,17 +132,8 @@ const ClipScripts<Step1_Molvy> Step1_Molvy::clips = {
     {"Step1_Molvy", {{5, {[](auto& level) { level.askForTheStroller(); }}}}},
 
     {.clip = "Mc_Babysitting_200",
-     .voices = {pemsysVoices,
-                {{"watch", "SOUND_WATCH"},
-                 {"tense", "SOUND_TENSED"},
-                 {"sobbing", "SOUND_SOB"},
-                 {"ballwatch", "SOUND_CLAP"},
-                 {"laugh", "SOUND_LAUGH"},
-                 {"paincry", "SOUND_CRY"},
-                 {"throw", "SOUND_CRY"},
-                 {"cheeksob", "SOUND_SOB"}}}},
-    {.clip = "Mc_Babysittingcopy_186",
-     .voices = {pemsysVoices, {{"normal", "SOUND_SOB"}, {"sobbing", "SOUND_SOB"}}}},
+     .voices = pemsysVoices({{"ballwatch", "SOUND_CLAP"}, {"throw", "SOUND_CRY"}})},
+    {.clip = "Mc_Babysittingcopy_186", .voices = pemsysVoices({{"normal", "SOUND_SOB"}})},
 };
 
 Step1_Molvy::Step1_Molvy(const stage::ClipArt& art)

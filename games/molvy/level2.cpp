@@ -299,22 +299,12 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
         }}}}},
 
     {.clip = "Mc_Babysittingclinic_309",
-     .voices = {pemsysVoices,
-                {{"watch", "SOUND_WATCH"},
-                 {"tense", "SOUND_TENSED"},
-                 {"sobbing", "SOUND_SOB"},
-                 {"sobbingwatch", "SOUND_SOB"},
-                 {"painsobbing", "SOUND_SOB"},
-                 {"painsobbingwatch", "SOUND_SOB"},
-                 {"withapron", "SOUND_SOB"},
-                 {"painwatch", "SOUND_SOB"},
-                 {"standcry", "SOUND_CRY"},
-                 {"cry", "SOUND_CRY"},
-                 {"clap", "SOUND_CLAP"},
-                 {"monkeyhappy", "SOUND_LAUGH"}}}},
+     .voices = pemsysVoices({{"withapron", "SOUND_SOB"},
+                             {"painwatch", "SOUND_SOB"},
+                             {"clap", "SOUND_CLAP"},
+                             {"monkeyhappy", "SOUND_LAUGH"}})},
     {.clip = "Nursemainstep2copy_287",
-     .voices = {{"SOUND_NNO", "SOUND_ANGRY", "SOUND_WRITE"},
-                {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}}}},
+     .voices = {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}}},
 };
 
 Step2_Molvy::Step2_Molvy(const stage::ClipArt& art)

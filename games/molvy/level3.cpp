@@ -263,17 +263,9 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
           level.nurseAsksFor("h_book");
         }}}}},
 
-    {.clip = "Mc_Babysittingclinic1step3_434",
-     .voices = {pemsysVoices,
-                {{"watch", "SOUND_WATCH"},
-                 {"tense", "SOUND_TENSED"},
-                 {"sobbing", "SOUND_SOB"},
-                 {"clothclap", "SOUND_CLAP"},
-                 {"clap", "SOUND_CLAP"},
-                 {"laugh", "SOUND_LAUGH"}}}},
+    {.clip = "Mc_Babysittingclinic1step3_434", .voices = pemsysVoices({{"*clap*", "SOUND_CLAP"}})},
     {.clip = "Nursemain_431",
-     .voices = {{"SOUND_NNO", "SOUND_ANGRY", "SOUND_WRITE"},
-                {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}}}},
+     .voices = {{"sayno", "SOUND_NNO"}, {"angry", "SOUND_ANGRY"}, {"write", "SOUND_WRITE"}}},
 };
 
 Step3_Molvy::Step3_Molvy(const stage::ClipArt& art)

@@ -209,13 +209,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
 
     {"doctorad2_717", {{84, {silences("SOUND_TEXT")}}}},
 
-    {.clip = "Babyfoodtime_616",
-     .voices = {{"SOUND_CRY", "SOUND_SOB", "SOUND_WATCH", "SOUND_TENSED", "SOUND_LAUGH", "SOUND_NO"},
-                {{"watch", "SOUND_WATCH"},
-                 {"tense", "SOUND_TENSED"},
-                 {"sobbing", "SOUND_SOB"},
-                 {"sayno", "SOUND_NO"},
-                 {"happy", "SOUND_LAUGH"}}}},
+    {.clip = "Babyfoodtime_616", .voices = pemsysVoices({{"sayno", "SOUND_NO"}, {"happy", "SOUND_LAUGH"}})},
 };
 
 Step5_Molvy::Step5_Molvy(const stage::ClipArt& art)

@@ -8,8 +8,6 @@ class Step_Molvy : public framework::Level {
   using Level::Level;
 
   static const framework::ClipScripts<Step_Molvy> marks;  // of right and wrong advice
-  static inline const std::vector<std::string> pemsysVoices = {"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB",
-                                                               "SOUND_CRY",   "SOUND_CLAP",   "SOUND_LAUGH"};
 
   void showHint(const std::string& wish) { hint.show(wish); }
   void step(const std::string& label) { clip("steps").stopAt(label); }

@@ -13,10 +13,6 @@ class Step_Pawsel : public framework::Level {
   };
   Step_Pawsel(const stage::ClipArt& art, const Numbers& numbers);
 
-  // Her moods are heard only as long as she shows them, and so is what she says: `kept` are the poses of a
-  // level in which she says something.
-  static framework::Voices pemsysVoices(const std::vector<framework::Voice>& kept = {});
-
  protected:
   void taken() override { play("SOUND_CLICK"); }
   static void swapPlaces(const std::vector<stage::Object*>& things);  // at random

@@ -58,7 +58,7 @@ const std::vector<Rule>& storyOf(const Pet& pet) {
 }  // namespace
 
 const ClipScripts<Step3_Pawsel> Step3_Pawsel::clips = {
-    {"PemsyInHerClinic", {}, pemsysVoices({{"laugh", "SOUND_LAUGH"}, {"endLaugh", "SOUND_LAUGH"}})},
+    {"PemsyInHerClinic", {}, pemsysVoices()},
 
     {"bodyBabynormalDoctordialog_454",
      {{11, {plays("SOUND_HVOTREATMENT")}},

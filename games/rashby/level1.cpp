@@ -152,9 +152,7 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
 
     {"PemsyAtTheBasin", {}, pemsysVoices()},
     {"PemsyWithHerMother", {}, pemsysVoices()},
-    {"Washstand",
-     {},
-     {{"SOUND_TAP"}, {{"runs", "SOUND_TAP"}, {"rinses", "SOUND_TAP"}, {"fills", "SOUND_TAP"}}}},
+    {"Washstand", {}, {{"runs", "SOUND_TAP"}, {"rinses", "SOUND_TAP"}, {"fills", "SOUND_TAP"}}},
 };
 
 Step1_Rashby::Step1_Rashby(const stage::ClipArt& art)

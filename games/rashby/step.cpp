@@ -28,18 +28,6 @@ const Moods sobbingOn = {{"normal", "watch", "SOUND_WATCH"},
 
 }  // namespace
 
-Voices Step_Rashby::pemsysVoices(std::vector<Voice> kept) {
-  kept.insert(kept.end(), {{"watch", "SOUND_WATCH"},
-                           {"tense", "SOUND_TENSED"},
-                           {"ExpTense*", "SOUND_TENSED"},
-                           {"tense", "SOUND_SOB"},
-                           {"ExpTense*", "SOUND_SOB"},
-                           {"sobbing", "SOUND_SOB"},
-                           {"ExpSobbing*", "SOUND_SOB"},
-                           {"crying", "SOUND_CRY"}});
-  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY"}, kept};
-}
-
 Step_Rashby::Pemsy::Pemsy(Step_Rashby& level, const std::string& who, int patience, int bubbleDelay)
     : Wisher(level, {.who = who,
                      .delay = bubbleDelay,

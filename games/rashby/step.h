@@ -18,8 +18,8 @@ class Step_Rashby : public framework::Level {
   Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
               std::set<std::string> keptWhileAskedFor = {});
 
-  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
-  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
+  // As long as she is tense she may sob on.
+  static framework::Voices pemsysVoices() { return framework::pemsysVoices({{"*tense*", "SOUND_SOB"}}); }
 
   // She loses patience over an open wish. In a pose such as "Table" she goes from "ExpNormalTable" over
   // "ExpTenseTable" to "ExpSobbingTable".

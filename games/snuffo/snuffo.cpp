@@ -25,7 +25,7 @@ const Settings settings = {
                 .played = level<Step2_Snuffo, Step2_Snuffo::hurtHand>,
                 .cardMusic = "MUSIC_INGAME4",
                 .view = "2"}},
-    .clips = {Step_Snuffo::pemsysVoices, Step2_Snuffo::feverClips, Step2_Snuffo::coughClips,
+    .clips = {Step_Snuffo::shared, Step2_Snuffo::feverClips, Step2_Snuffo::coughClips,
               Step2_Snuffo::hurtHandClips},
     .links = {{"mc_game1linkyouwin_421", opensGame("LumoRashby")},
               {"MC_kneebobutton_423", opensGame("LumoKneebo")}},

@@ -3,23 +3,14 @@
 using namespace framework;
 
 // Nothing is heard longer than it lasts.
-const ClipScripts<Step_Snuffo> Step_Snuffo::pemsysVoices = {
-    {"Mood",
-     {},
-     {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_INJECTION"},
-      {{"watch", "SOUND_WATCH"},
-       {"tensed", "SOUND_TENSED"},
-       {"sobbing", "SOUND_SOB"},
-       {"crying", "SOUND_CRY"},
-       {"crying", "SOUND_INJECTION"}}}},
+const ClipScripts<Step_Snuffo> Step_Snuffo::shared = {
+    {"Mood", {}, pemsysVoices({{"crying", "SOUND_INJECTION"}})},
     {"SeatedPemsy",
      {},
-     {{"SOUND_TEDDY", "SOUND_PIANO"},
-      {{"teddy", "SOUND_TEDDY"}, {"bandageTeddy", "SOUND_TEDDY"}, {"piano", "SOUND_PIANO"}}}},
+     {{"teddy", "SOUND_TEDDY"}, {"bandageTeddy", "SOUND_TEDDY"}, {"piano", "SOUND_PIANO"}}},
     {"LyingPemsy",
      {},
-     {{"SOUND_TEDDY"},
-      {{"teddy", "SOUND_TEDDY"}, {"hugs the teddy", "SOUND_TEDDY"}, {"swabRubbing", "SOUND_TEDDY"}}}},
+     {{"teddy", "SOUND_TEDDY"}, {"hugs the teddy", "SOUND_TEDDY"}, {"swabRubbing", "SOUND_TEDDY"}}},
 };
 
 Step_Snuffo::Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, const Moods& moods)

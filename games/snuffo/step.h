@@ -15,7 +15,7 @@ class Step_Snuffo : public framework::Level {
   };
   Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, const framework::Moods& moods);
 
-  static const framework::ClipScripts<Step_Snuffo> pemsysVoices;
+  static const framework::ClipScripts<Step_Snuffo> shared;
 
   framework::Bubble hint;
   framework::Patience patience;

@@ -112,10 +112,10 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
 const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     {"McBabystanding1_69", {}, pemsysVoices()},
     {"Mc_Baby_Withnestcopy3_206", {}, pemsysVoices()},
-    {"Mc_Baby_Withnestcopy_157", {}, pemsysVoices({{"dolllaugh", "SOUND_LAUGH"}})},
+    {"Mc_Baby_Withnestcopy_157", {}, pemsysVoices()},
     {"Mc_Baby_Withnestcopy2_105", {}, pemsysVoices()},
     {"Mc_Baby_Withnestcopy4_148", {}, pemsysVoices({{"herethere", "SOUND_TENSED"}})},
-    {"Mc_Baby_Withnestcopy5_168", {}, pemsysVoices({{"handcry", "SOUND_CRY"}})},
+    {"Mc_Baby_Withnestcopy5_168", {}, pemsysVoices()},
 
     {"bodyBabynormalsittingsofa_97",
      {{11,

@@ -220,7 +220,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
     {"McBabystanding1copy3_667", {}, pemsysVoices()},
     {"McBabystanding1copy9_645", {}, pemsysVoices()},
     {"McBabystanding1copy4_552", {}, pemsysVoices()},
-    {"PemsyNearby", {}, pemsysVoices({{"sleepcry", "SOUND_CRY"}, {"msglaugh", "SOUND_LAUGH"}})},
+    {"PemsyNearby", {}, pemsysVoices()},
 
     // --- her fingers
     {"momexercise_604",

@@ -195,10 +195,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
 const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     {"McBabystanding1copy6_766",
      {},
-     pemsysVoices({{"parrotlaugh", "SOUND_LAUGH"},
-                   {"gogglelaugh", "SOUND_LAUGH"},
-                   {"plasterlaugh", "SOUND_LAUGH"},
-                   {"happy", "SOUND_LAUGH"}})},
+     pemsysVoices({{"happy", "SOUND_LAUGH"}})},
 
     // --- the parrot, masks and goggles
     {"bodywithparrotlips_780",

@@ -61,20 +61,6 @@ Step_Splintor::Step_Splintor(const stage::ClipArt& art, const Numbers& numbers)
       closingScene(*this, numbers.closingScene, bar.counter),
       hand_(*this, "hand", GuidingHand::Shows::everything) {}
 
-Voices Step_Splintor::pemsysVoices(std::vector<Voice> kept) {
-  kept.insert(kept.end(), {{"watch", "SOUND_WATCH"},
-                           {"AllExpwatch*", "SOUND_WATCH"},
-                           {"tense", "SOUND_TENSED"},
-                           {"AllExptense*", "SOUND_TENSED"},
-                           {"Exptense*", "SOUND_TENSED"},
-                           {"sobbing", "SOUND_SOB"},
-                           {"AllExpsobbing*", "SOUND_SOB"},
-                           {"Expsobbing*", "SOUND_SOB"},
-                           {"cry", "SOUND_CRY"},
-                           {"laugh", "SOUND_LAUGH"}});
-  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_LAUGH"}, kept};
-}
-
 Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int patience)
     : Wisher(level, {.who = who,
                      .delay = 3,

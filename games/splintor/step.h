@@ -13,9 +13,6 @@ class Step_Splintor : public framework::Level {
   };
   Step_Splintor(const stage::ClipArt& art, const Numbers& numbers);
 
-  // Her moods are heard only as long as she shows them; `kept` are what other poses let sound on.
-  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
-
   // She loses patience over an open wish, and glances about while she has none. Every pose has a family of
   // moods: "Expnormaldoll" turns into "Exptensedoll" and "Expsobbingdoll", "AllExpnormalnight" into
   // "AllExpwatchnight" as well.

@@ -192,8 +192,10 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
      {{9, {repeats(3), stops, [](auto& level) { level.laughAtTheEnd("endLaughLast"); }}}}},
 
     {.clip = "Mc_Babysittingstep2",
-     .voices = pemsysVoices(
-         {"sobbinWithwatch", "sobwithDoll", "watchMobile", "onHerHead", "thinkTraetDoll", "watchDocKit"})},
+     .voices = pemsysVoices({{"watchMobile", "SOUND_SOB"},
+                             {"onHerHead", "SOUND_SOB"},
+                             {"thinkTraetDoll", "SOUND_SOB"},
+                             {"watchDocKit", "SOUND_SOB"}})},
 };
 
 Step2_Stethra::Step2_Stethra(const stage::ClipArt& art)

@@ -304,7 +304,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
           level.turn("mom1", "happy", "SOUND_BHAPPY");
         }}}}},
 
-    {.clip = "Mc_Babysittingstep3_785", .voices = pemsysVoices({"injectSobbing"})},
+    {.clip = "Mc_Babysittingstep3_785", .voices = pemsysVoices()},
 };
 
 Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)

@@ -117,8 +117,7 @@ const ClipScripts<Mall> Mall::shoppingClips = {
 
     {.clip = "StandingPemsy", .voices = pemsysVoices()},
     {.clip = "PemsyInTrolley", .voices = pemsysVoices()},
-    {.clip = "MotherAtTrolley",
-     .voices = {{"SOUND_NOMOM"}, {{"no", "SOUND_NOMOM"}, {"noToySec", "SOUND_NOMOM"}}}},
+    {.clip = "MotherAtTrolley", .voices = {{"no", "SOUND_NOMOM"}, {"noToySec", "SOUND_NOMOM"}}},
 };
 
 Mall::Mall(const stage::ClipArt& art)

@@ -37,14 +37,6 @@ Step_Stethra::Mother::Mother(Step_Stethra& level, const std::string& who, int bu
                      .whileWaiting = moods,
                      .afterAMiss = alwaysMinded(moods)}) {}
 
-Voices Step_Stethra::pemsysVoices(const std::vector<std::string>& sobbing) {
-  std::vector<Voice> kept = {{"watch", "SOUND_WATCH"},  {"watch#", "SOUND_WATCH"},
-                             {"tense", "SOUND_TENSED"}, {"tense#", "SOUND_TENSED"},
-                             {"sobbing", "SOUND_SOB"},  {"sobbing#", "SOUND_SOB"}};
-  for (auto& pose : sobbing) kept.push_back({pose, "SOUND_SOB"});
-  return {{"SOUND_CRY", "SOUND_SOB", "SOUND_WATCH", "SOUND_TENSED"}, kept};
-}
-
 void Step_Stethra::look(const std::string& pose, const std::string& wish) {
   pemsy.thinkOf(wish);
   turn(pemsy.patience.who, pose);

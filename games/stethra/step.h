@@ -13,9 +13,6 @@ class Step_Stethra : public framework::Level {
   };
   Step_Stethra(const stage::ClipArt& art, const Numbers& numbers);
 
-  // Her moods are heard only as long as she shows them: `sobbing` are the poses that sob besides "sobbing".
-  static framework::Voices pemsysVoices(const std::vector<std::string>& sobbing = {});
-
   framework::Wisher pemsy;
 
   void look(const std::string& pose, const std::string& wish);  // the pose's animation `asks` for the wish

@@ -335,7 +335,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     {"bodyBabydressupstep4yawinganimation_687", {{17, {wishes("lamp1"), turnsTo("sleep_final")}}}},
     {"bodyBabymovehandonstomach2_690", {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
 
-    {"PemsyInHerSickbed", {}, pemsysVoices({{"messy_mouth", "SOUND_CRY"}, {"final_laugh", "SOUND_LAUGH"}})},
+    {"PemsyInHerSickbed", {}, pemsysVoices({{"messy_mouth", "SOUND_CRY"}})},
 };
 
 Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)

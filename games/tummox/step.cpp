@@ -48,15 +48,6 @@ const ClipScripts<Step_Tummox> Step_Tummox::shared = {
         }}}}},
 };
 
-Voices Step_Tummox::pemsysVoices(std::vector<Voice> kept) {
-  kept.insert(kept.end(), {{"watch*", "SOUND_WATCH"},
-                           {"tense*", "SOUND_TENSED"},
-                           {"sob*", "SOUND_SOB"},
-                           {"cry*", "SOUND_CRY"},
-                           {"laugh*", "SOUND_LAUGH"}});
-  return {{"SOUND_WATCH", "SOUND_TENSED", "SOUND_SOB", "SOUND_CRY", "SOUND_LAUGH", "SOUND_TIRED"}, kept};
-}
-
 Step_Tummox::Pemsy::Pemsy(Step_Tummox& level, const Numbers& numbers)
     : Wisher(level, {.who = "baby",
                      .bubble = numbers.bubble,

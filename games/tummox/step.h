@@ -19,9 +19,6 @@ class Step_Tummox : public framework::Level {
   };
   Step_Tummox(const stage::ClipArt& art, const Numbers& numbers);
 
-  // She is heard only as long as she shows it; `kept` are what other poses let sound on.
-  static framework::Voices pemsysVoices(std::vector<framework::Voice> kept = {});
-
   // She goes from "normal" over "watch" and "tense" to "sob".
   struct Pemsy : framework::Wisher {
     Pemsy(Step_Tummox& level, const Numbers& numbers);
