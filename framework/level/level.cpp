@@ -91,11 +91,10 @@ void Level::turn(const std::string& who, const std::string& pose, const std::str
 }
 
 bool Level::changeMood(const std::string& who, const Moods& moods) {
-  const std::string pose(clip(who).label());
-  for (auto& [from, to, sound] : moods) {
-    if (!belongsTo(pose, from)) continue;
-    const bool family = to.ends_with('#') || to.ends_with('*');
-    turn(who, family ? to.substr(0, to.size() - 1) + pose.substr(from.size() - 1) : to, sound);
+  for (auto& mood : moods) {
+    const std::string next = mood.of(clip(who));
+    if (next.empty()) continue;
+    turn(who, next, mood.sound);
     return true;
   }
   return false;

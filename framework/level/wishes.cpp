@@ -1,41 +1,69 @@
 #include "framework/level/wishes.h"
 
+#include <algorithm>
+
 #include "framework/game.h"
 #include "framework/level/level.h"
 
 namespace framework {
 
-const Moods whileWaiting = {
-    {"normal", "watch", "SOUND_WATCH"},     {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},      {"sobbing", "tense", "SOUND_TENSED"},
-    {"normal#", "tense#", "SOUND_TENSED"},  {"tense#", "sobbing#", "SOUND_SOB"},
-    {"sobbing#", "tense#", "SOUND_TENSED"},
-};
+const Moods whileWaiting = {{"normal", "watch", "SOUND_WATCH"},       {"*normal*", "*watch*", "SOUND_WATCH"},
+                            {"*normal*", "*tense*", "SOUND_TENSED"},  {"*watch*", "*tense*", "SOUND_TENSED"},
+                            {"*tense*", "*sobbing*", "SOUND_SOB"},    {"*tense*", "*sob*", "SOUND_SOB"},
+                            {"*sobbing*", "*tense*", "SOUND_TENSED"}, {"*sob*", "*tense*", "SOUND_TENSED"}};
 
-const Moods afterAMiss = {
-    {"normal", "tense", "SOUND_TENSED"},   {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},     {"sobbing", "sobbing", ""},
-    {"normal#", "tense#", "SOUND_TENSED"}, {"tense#", "sobbing#", "SOUND_SOB"},
-};
+const Moods afterAMiss = {{"*normal*", "*tense*", "SOUND_TENSED"},
+                          {"*watch*", "*tense*", "SOUND_TENSED"},
+                          {"*tense*", "*sobbing*", "SOUND_SOB"},
+                          {"*tense*", "*sob*", "SOUND_SOB"},
+                          {"sobbing", "sobbing", ""},
+                          {"*ExpSobbing*", "*ExpSobbing*", ""}};
 
-const Moods whileWaitingInAnyPose = {
-    {"normal", "watch", "SOUND_WATCH"},          {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},           {"sobbing", "tense", "SOUND_TENSED"},
-    {"ExpNormal*", "ExpTense*", "SOUND_TENSED"}, {"ExpTense*", "ExpSobbing*", "SOUND_SOB"},
-    {"ExpSobbing*", "ExpTense*", "SOUND_TENSED"}};
+const Moods glancing = {{"*normal*", "*watch*", "SOUND_WATCH"}, {"*watch*", "*normal*", ""}};
 
-const Moods afterAMissInAnyPose = {
-    {"normal", "tense", "SOUND_TENSED"},       {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},         {"ExpNormal*", "ExpTense*", "SOUND_TENSED"},
-    {"ExpTense*", "ExpSobbing*", "SOUND_SOB"}, {"*", "*", ""}};
+const Moods frowning = {{"*normal*", "*tense*", ""}}, comforted = {{"*tense*", "*normal*", ""}};
+
+Moods alwaysMinded(Moods moods) {
+  moods.push_back({"*", "*", ""});
+  return moods;
+}
+
+namespace {
+
+// "*tense*" asks for the word alone, however it is written.
+bool isWord(std::string_view family) { return family.size() > 2 && family.starts_with('*'); }
+
+std::string lower(std::string_view text) {
+  std::string lower(text);
+  std::transform(lower.begin(), lower.end(), lower.begin(), [](unsigned char c) { return std::tolower(c); });
+  return lower;
+}
+
+std::string word(std::string_view family) { return lower(family.substr(1, family.size() - 2)); }
+
+}  // namespace
 
 bool belongsTo(std::string_view pose, std::string_view family) {
-  if (family.size() > 2 && family.starts_with('*')) return findMood(pose, family) != pose.npos;
+  if (isWord(family)) return lower(pose).find(word(family)) != std::string::npos;
   if (family.ends_with('*')) return pose.starts_with(family.substr(0, family.size() - 1));
   if (!family.ends_with('#')) return pose == family;
   family.remove_suffix(1);
   return pose.size() > family.size() && pose.starts_with(family) &&
          pose.find_first_not_of("0123456789", family.size()) == pose.npos;
+}
+
+std::string Turn::of(const stage::Clip& who) const {
+  const std::string pose(who.label());
+  if (!belongsTo(pose, from)) return "";
+  if (!isWord(from)) {
+    const bool family = to.ends_with('#') || to.ends_with('*');
+    return family ? to.substr(0, to.size() - 1) + pose.substr(from.size() - 1) : to;
+  }
+  std::string wanted = lower(pose);
+  wanted.replace(wanted.find(word(from)), word(from).size(), word(to));
+  for (auto& [frame, label] : who.art().labels)
+    if (lower(label) == wanted) return label;
+  return "";
 }
 
 void Bubble::init() {

@@ -48,19 +48,20 @@ class Bubble : public Component {
   int delay_, delayed_ = 0;
 };
 
-// How a mood turns into the next one. "tense#" stands for "tense1", "tense2" and so on, "tense*" for "tense",
-// "tenseTable", "tense_apron" and whatever else begins so. Both lead to the "sobbing..." with the same
-// ending.
+// How a mood turns into the next one. "*tense*" stands for every pose whose name tells it, such as
+// "ExpTenseTable", and leads to the same pose in the other mood. "tense*" are only those
+// that begin so, "tense#" are "tense1", "tense2" and so on; what follows stays the same.
 struct Turn {
   std::string from, to, sound;
+  std::string of(const stage::Clip& who) const;  // the pose that follows; none: it isn't theirs
 };
 using Moods = std::vector<Turn>;
 
-// How most patients take it.
-extern const Moods whileWaiting, afterAMiss;
-// The same where each pose has moods of its own, such as "ExpNormalRed", "ExpTenseRed" and "ExpSobbingRed".
-// There a miss always has its price.
-extern const Moods whileWaitingInAnyPose, afterAMissInAnyPose;
+// How most patients take it: first they look about, where they can.
+extern const Moods whileWaiting, afterAMiss, glancing;
+// Grown-ups only frown, in silence.
+extern const Moods frowning, comforted;
+Moods alwaysMinded(Moods afterAMiss);  // whatever they show, a miss has its price
 bool belongsTo(std::string_view pose, std::string_view family);
 
 // Somebody who is left waiting: from the first of the moods it turns after `watch` frames, from any other

@@ -6,15 +6,6 @@
 
 using namespace framework;
 
-namespace {
-
-// Grown-ups frown in silence.
-const Moods frowning = {{"normal", "tense", ""}, {"ExpNormal*", "ExpTense*", ""}};
-const Moods content = {{"tense", "normal", ""}, {"ExpTense*", "ExpNormal*", ""}};
-const Moods frowningAtAMiss = {{"normal", "tense", ""}, {"ExpNormal*", "ExpTense*", ""}, {"*", "*", ""}};
-
-}  // namespace
-
 Step_Blinket::Step_Blinket(const stage::ClipArt& art, const Numbers& numbers)
     : Level(art,
             {.seconds = numbers.seconds,
@@ -37,8 +28,8 @@ Step_Blinket::Pemsy::Pemsy(Step_Blinket& level, const std::string& who)
                      .bubble = "bubbleH",
                      .delay = 5,
                      .patience = {.watch = 50, .step = 50},
-                     .whileWaiting = whileWaitingInAnyPose,
-                     .afterAMiss = afterAMissInAnyPose}) {}
+                     .whileWaiting = whileWaiting,
+                     .afterAMiss = alwaysMinded(afterAMiss)}) {}
 
 Step_Blinket::GrownUp::GrownUp(Step_Blinket& level, const Manner& manner)
     : Wisher(level, {.who = manner.who,
@@ -46,8 +37,8 @@ Step_Blinket::GrownUp::GrownUp(Step_Blinket& level, const Manner& manner)
                      .delay = manner.delay,
                      .patience = {.watch = manner.patience, .step = manner.patience},
                      .whileWaiting = frowning,
-                     .afterAMiss = frowningAtAMiss,
-                     .comforted = content}) {}
+                     .afterAMiss = alwaysMinded(frowning),
+                     .comforted = comforted}) {}
 
 // --- the panels
 

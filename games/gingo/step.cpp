@@ -6,42 +6,18 @@ using namespace framework;
 
 namespace {
 
-// "normal_apple" has two more moods, "normal1_apple" has three: "tense_apple", "watch1_apple" and so on.
-const Moods losingPatience = {
-    {"normal", "watch", "SOUND_WATCH"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sob", "SOUND_SOB"},
-    {"sob", "tense", "SOUND_TENSED"},
-    {"normal_*", "tense_*", "SOUND_TENSED"},
-    {"tense_*", "sob_*", "SOUND_SOB"},
-    {"sob_*", "tense_*", "SOUND_TENSED"},
-    {"normal1_*", "watch1_*", "SOUND_WATCH"},
-    {"watch1_*", "tense1_*", "SOUND_TENSED"},
-    {"tense1_*", "sob1_*", "SOUND_SOB"},
-    {"sob1_*", "tense1_*", "SOUND_TENSED"},
-};
-const Moods takenAmiss = {
-    {"normal", "tense", "SOUND_TENSED"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sob", "SOUND_SOB"},
-    {"normal_*", "tense_*", "SOUND_TENSED"},
-    {"tense_*", "sob_*", "SOUND_SOB"},
-    {"normal1_*", "watch1_*", "SOUND_WATCH"},
-    {"watch1_*", "tense1_*", "SOUND_TENSED"},
-    {"tense1_*", "sob1_*", "SOUND_SOB"},
-    {"*", "*", ""},
-};
-const Moods glancing = {{"normal", "watch", "SOUND_WATCH"}, {"watch", "normal", ""}};
+// Who can look about does so even after a miss, except with empty hands.
+const Moods takenAmiss = [] {
+  Moods moods = {{"normal1_*", "watch1_*", "SOUND_WATCH"}};
+  moods.insert(moods.end(), afterAMiss.begin(), afterAMiss.end());
+  return alwaysMinded(moods);
+}();
 
-// Grown-ups frown in silence.
-const Moods frowning = {{"normal", "tense", ""}, {"normal_*", "tense_*", ""}};
-const Moods frowningAtAMiss = {{"normal", "tense", ""}, {"normal_*", "tense_*", ""}, {"*", "*", ""}};
-
-const Moods comforted = {{"no", "normal", ""},  {"watch", "normal", ""}, {"tense", "normal", ""},
-                         {"sob", "normal", ""}, {"cry", "normal", ""},   {"tense_*", "normal_*", ""}};
+const Moods comfortedAtLast = {{"no", "normal", ""},  {"watch", "normal", ""}, {"tense", "normal", ""},
+                               {"sob", "normal", ""}, {"cry", "normal", ""},   {"tense_*", "normal_*", ""}};
 
 Wisher::Manner comfortedAtTheEnd(Wisher::Manner manner) {
-  manner.comforted = comforted;
+  manner.comforted = comfortedAtLast;
   return manner;
 }
 
@@ -72,7 +48,7 @@ Step_Gingo::Pemsy::Pemsy(Step_Gingo& level, const std::string& who, int delay)
                      .bubble = "hintH",
                      .delay = delay,
                      .patience = {.watch = 60, .step = 60},
-                     .whileWaiting = losingPatience,
+                     .whileWaiting = whileWaiting,
                      .afterAMiss = takenAmiss,
                      .glances = glancing}) {}
 
@@ -82,7 +58,7 @@ Step_Gingo::Mother::Mother(Step_Gingo& level, const std::string& who, int delay,
                      .delay = delay,
                      .patience = {.watch = patience, .step = patience},
                      .whileWaiting = frowning,
-                     .afterAMiss = frowningAtAMiss}) {}
+                     .afterAMiss = alwaysMinded(frowning)}) {}
 
 Step_Gingo::Doctor::Doctor(Step_Gingo& level, const std::string& who)
     : Person(level, {.who = who,
@@ -90,7 +66,7 @@ Step_Gingo::Doctor::Doctor(Step_Gingo& level, const std::string& who)
                      .delay = 5,
                      .patience = {.watch = 60, .step = 60},
                      .whileWaiting = frowning,
-                     .afterAMiss = frowningAtAMiss}) {
+                     .afterAMiss = alwaysMinded(frowning)}) {
   patience.refusal = {{"normal", "no", "SOUND_NODOC"}};
 }
 

@@ -18,13 +18,11 @@ Step_Rashby::Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
 namespace {
 
 // Moods that change faster than she can sob: once she does, she goes on until she is comforted.
-const Moods sobbingOn = {{"normal", "watch", "SOUND_WATCH"},
-                         {"watch", "tense", "SOUND_TENSED"},
-                         {"tense", "sobbing", "SOUND_SOB"},
-                         {"sobbing", "tense", ""},
-                         {"ExpNormal*", "ExpTense*", "SOUND_TENSED"},
-                         {"ExpTense*", "ExpSobbing*", "SOUND_SOB"},
-                         {"ExpSobbing*", "ExpTense*", ""}};
+const Moods sobbingOn = {{"*normal*", "*watch*", "SOUND_WATCH"},
+                         {"*normal*", "*tense*", "SOUND_TENSED"},
+                         {"*watch*", "*tense*", "SOUND_TENSED"},
+                         {"*tense*", "*sobbing*", "SOUND_SOB"},
+                         {"*sobbing*", "*tense*", ""}};
 
 }  // namespace
 
@@ -33,6 +31,6 @@ Step_Rashby::Pemsy::Pemsy(Step_Rashby& level, const std::string& who, int patien
                      .delay = bubbleDelay,
                      .patience = {.watch = patience, .step = patience},
                      .whileWaiting = sobbingOn,
-                     .afterAMiss = afterAMissInAnyPose}) {}
+                     .afterAMiss = alwaysMinded(afterAMiss)}) {}
 
 bool Step_Rashby::staysInHand() const { return wanted() && keptWhileAskedFor_.contains(carrying.place()); }

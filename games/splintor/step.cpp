@@ -6,48 +6,7 @@ using namespace framework;
 
 namespace {
 
-const Moods losingPatience = {
-    {"normal", "watch", "SOUND_WATCH"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "tense", "SOUND_TENSED"},
-    {"AllExpnormal*", "AllExpwatch*", "SOUND_WATCH"},
-    {"AllExpwatch*", "AllExptense*", "SOUND_TENSED"},
-    {"AllExptense*", "AllExpsobbing*", "SOUND_SOB"},
-    {"AllExpsobbing*", "AllExptense*", "SOUND_TENSED"},
-    {"Expnormal*", "Exptense*", "SOUND_TENSED"},
-    {"Exptense*", "Expsobbing*", "SOUND_SOB"},
-    {"Expsobbing*", "Exptense*", "SOUND_TENSED"},
-};
-
-const Moods takenAmiss = {
-    {"normal", "tense", "SOUND_TENSED"},
-    {"watch", "tense", "SOUND_TENSED"},
-    {"tense", "sobbing", "SOUND_SOB"},
-    {"sobbing", "sobbing", ""},
-    {"AllExpnormal*", "AllExptense*", "SOUND_TENSED"},
-    {"AllExpwatch*", "AllExptense*", "SOUND_TENSED"},
-    {"AllExptense*", "AllExpsobbing*", "SOUND_SOB"},
-    {"AllExpsobbing*", "AllExpsobbing*", ""},
-    {"Expnormal*", "Exptense*", "SOUND_TENSED"},
-    {"Exptense*", "Expsobbing*", "SOUND_SOB"},
-    {"Expsobbing*", "Expsobbing*", ""},
-};
-
-const Moods glancing = {
-    {"normal", "watch", "SOUND_WATCH"},
-    {"watch", "normal", ""},
-    {"AllExpnormal*", "AllExpwatch*", "SOUND_WATCH"},
-    {"AllExpwatch*", "AllExpnormal*", ""},
-};
-
-// Grown-ups frown in silence, until they get what they want.
-const Moods frowning = {{"normal", "tense", ""}, {"Expnormal*", "Exptense*", ""}};
-const Moods frowningAtAMiss = {{"normal", "tense", ""},
-                               {"tense", "tense", ""},
-                               {"Expnormal*", "Exptense*", ""},
-                               {"Exptense*", "Exptense*", ""}};
-const Moods comforted = {{"tense", "normal", ""}, {"Exptense*", "Expnormal*", ""}};
+const Moods frowningAtAMiss = {{"*normal*", "*tense*", ""}, {"*tense*", "*tense*", ""}};
 
 }  // namespace
 
@@ -65,8 +24,7 @@ Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int pa
     : Wisher(level, {.who = who,
                      .delay = 3,
                      .patience = {.watch = patience, .step = patience},
-                     .whileWaiting = losingPatience,
-                     .afterAMiss = takenAmiss,
+                     .whileWaiting = whileWaiting,
                      .glances = glancing}) {}
 
 Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, int patienceLasts,

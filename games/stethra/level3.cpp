@@ -6,29 +6,6 @@ using namespace framework;
 using Facing = Bubble::Facing;
 using Leaves = Carrying::Leaves;
 
-namespace {
-
-const Moods mothersMoods = {{"normal", "tense", ""}, {"dollNormal", "dolltense", ""}};
-
-// While her mother waits, Pemsy looks about and back again.
-const Moods glances = {{"normal4", "watch4", "SOUND_WATCH"}, {"watch4", "normal4", ""}};
-
-const Moods whileExamining = {
-    {"normal4", "watch4", "SOUND_WATCH"},
-    {"watch4", "tense4", "SOUND_TENSED"},
-    {"injectNormal", "injectTense", "SOUND_TENSED"},
-    {"injectTense", "injectSobbing", "SOUND_SOB"},
-    {"injectSobbing", "injectTense", "SOUND_TENSED"},
-};
-
-const Moods afterAMissWhileExamining = {
-    {"watch4", "tense4", "SOUND_TENSED"},
-    {"injectNormal", "injectTense", "SOUND_TENSED"},
-    {"injectTense", "injectSobbing", "SOUND_SOB"},
-};
-
-}  // namespace
-
 const Story<Step3_Stethra> Step3_Stethra::story = {
     {"removeBlanket", pick("hitBabyInside").as("Dblanket1").withoutPlace(),
      [](auto& level) {
@@ -310,12 +287,8 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
 Step3_Stethra::Step3_Stethra(const stage::ClipArt& art)
     : Step_Stethra(art,
                    {.seconds = 300, .bar = {.every = 6, .run = 25}, .bonusPerSecond = 7, .bubbleDelay = 5}),
-      mother(*this, "mom", 5, mothersMoods) {
-  auto& moods = pemsy.patience.moods;
-  moods.insert(moods.begin(), whileExamining.begin(), whileExamining.end());
-  auto& afterAMiss = pemsy.patience.afterAMiss;
-  afterAMiss.insert(afterAMiss.begin(), afterAMissWhileExamining.begin(), afterAMissWhileExamining.end());
-  mother.patience.turned = [this] { changeMood("baby", glances); };
+      mother(*this, "mom", 5, frowning) {
+  mother.patience.turned = [this] { changeMood("baby", glancing); };
   carrying.leaves = {
       {"teddyFloor", Leaves::nothing}, {"bagMom", Leaves::nothing}, {"medicine", Leaves::oneLess}};
 }

@@ -4,16 +4,6 @@
 
 using namespace framework;
 
-namespace {
-
-// Whatever they show, a miss has its price.
-Moods alwaysMinded(Moods moods) {
-  moods.push_back({"*", "*", ""});
-  return moods;
-}
-
-}  // namespace
-
 Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
     : Level(art, {.seconds = numbers.seconds,
                   .framesPerSecond = 25,

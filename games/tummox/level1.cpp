@@ -83,7 +83,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
     {"bodyBabylaugh1copy_77",
      {{14, {repeats(3), stops, turnsTo("normal"), [](auto& level, auto&) { level.showTheWay(); }}}}},
 
-    {"SnackingPemsy", {}, pemsysVoices({{"milk", "SOUND_DRINK"}})},
+    {"SnackingPemsy", {}, pemsysVoices()},
     {"PemsyOnStool", {}, pemsysVoices()},
     {"PemsyAtTheDoor", {}, pemsysVoices()},
 };

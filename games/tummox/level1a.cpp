@@ -85,7 +85,7 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
         }}}}},
     {"bodyBabynormalstomachpain_309", {{26, {stops, turnsTo("pain_loop"), wishes("bathroom")}}}},
 
-    {"PemsyInHerBed", {}, pemsysVoices({{"water", "SOUND_DRINK"}, {"tired", "SOUND_TIRED"}})},
+    {"PemsyInHerBed", {}, pemsysVoices({{"tired", "SOUND_TIRED"}})},
     {"PemsyOnTheFloor", {}, pemsysVoices()},
 };
 

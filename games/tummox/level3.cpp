@@ -100,7 +100,7 @@ auto asksFor(const std::string& wish) {
 }  // namespace
 
 const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
-    {"PemsyAtTheClinic", {}, pemsysVoices({{"normal_sleep", "SOUND_INJECTIONCRY"}})},
+    {"PemsyAtTheClinic", {}, pemsysVoices()},
     {"doc_say_436", {{36, {turnsTo("normal")}}}},
     {"doc_WRITING_431", {{48, {turnsTo("normal")}}}},
     {"doc_sayno_430", {{29, {turnsTo("normal")}}}},
