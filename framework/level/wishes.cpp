@@ -7,6 +7,7 @@
 
 namespace framework {
 
+// Only "normal" itself is calm: see Patience.
 const Moods whileWaiting = {{"normal", "watch", "SOUND_WATCH"},       {"*normal*", "*watch*", "SOUND_WATCH"},
                             {"*normal*", "*tense*", "SOUND_TENSED"},  {"*watch*", "*tense*", "SOUND_TENSED"},
                             {"*tense*", "*sobbing*", "SOUND_SOB"},    {"*tense*", "*sob*", "SOUND_SOB"},
@@ -16,7 +17,7 @@ const Moods afterAMiss = {{"*normal*", "*tense*", "SOUND_TENSED"},
                           {"*watch*", "*tense*", "SOUND_TENSED"},
                           {"*tense*", "*sobbing*", "SOUND_SOB"},
                           {"*tense*", "*sob*", "SOUND_SOB"},
-                          {"sobbing", "sobbing", ""},
+                          {"sobbing", "sobbing", ""},  // no sadder, but minded
                           {"*ExpSobbing*", "*ExpSobbing*", ""}};
 
 const Moods glancing = {{"*normal*", "*watch*", "SOUND_WATCH"}, {"*watch*", "*normal*", ""}};

@@ -6,11 +6,6 @@ using namespace framework;
 
 namespace {
 
-const Moods losingPatience = {{"normal", "watch", "SOUND_WATCH"},
-                              {"watch", "tense", "SOUND_TENSED"},
-                              {"normal_baby", "tense_baby", "SOUND_TENSED"},
-                              {"tense*", "sob*", "SOUND_SOB"},
-                              {"sob*", "tense*", "SOUND_TENSED"}};
 const Moods takenAmiss = {{"normal", "watch", "SOUND_WATCH"},
                           {"watch", "tense", "SOUND_TENSED"},
                           {"normal_baby", "tense_baby", "SOUND_TENSED"},
@@ -235,7 +230,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
 
 Step1_Kneebo::Step1_Kneebo(const stage::ClipArt& art)
     : Step_Kneebo(art, {.bar = {.every = 2, .run = 12}, .bonusPerSecond = 4}),
-      pemsy(*this, "baby", losingPatience, takenAmiss),
+      pemsy(*this, "baby", whileWaiting, takenAmiss),
       dog(*this, {.who = "dog",
                   .bubble = "hintD",
                   .delay = 5,

@@ -7,11 +7,6 @@ using Facing = Bubble::Facing;
 
 namespace {
 
-const Moods inTheRoom = {
-    {"normal", "watch", "SOUND_WATCH"},
-    {"watch", "normal", ""},
-};
-
 const Moods besideMother = {
     {"normal", "watch", "SOUND_WATCH"},
     {"watch", "sobbing", "SOUND_SOB"},
@@ -91,7 +86,7 @@ const ClipScripts<Step4_Molvy> Step4_Molvy::clips = {
 Step4_Molvy::Step4_Molvy(const stage::ClipArt& art)
     : Step_Molvy(art,
                  {.seconds = 360, .framesPerSecond = 31, .bar = {.every = 1, .run = 0}, .bonusPerSecond = 0}),
-      patience(*this, "baby", {.watch = 70, .step = 70}, inTheRoom, {}) {}
+      patience(*this, "baby", {.watch = 70, .step = 70}, glancing, {}) {}
 
 void Step4_Molvy::begin() {
   object("baby1").visible = false;

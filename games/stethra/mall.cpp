@@ -123,7 +123,7 @@ const ClipScripts<Mall> Mall::shoppingClips = {
 Mall::Mall(const stage::ClipArt& art)
     : Step_Stethra(art,
                    {.seconds = 240, .bar = {.every = 5, .run = 20}, .bonusPerSecond = 10, .bubbleDelay = 3}),
-      mother(*this, mom1, 2, {{"normal", "tense", ""}}) {
+      mother(*this, mom1, 2) {
   mother.patience.refusal = {{"normal", "no", "SOUND_NOMOM"}};
   pemsy.calmWishes = {"boydoctorSet1"};
 }

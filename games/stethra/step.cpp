@@ -19,13 +19,13 @@ Step_Stethra::Step_Stethra(const stage::ClipArt& art, const Numbers& numbers)
                     .afterAMiss = alwaysMinded(afterAMiss)}),
       finalLaugh(*this, 20) {}
 
-Step_Stethra::Mother::Mother(Step_Stethra& level, const std::string& who, int bubbleDelay, const Moods& moods)
+Step_Stethra::Mother::Mother(Step_Stethra& level, const std::string& who, int bubbleDelay)
     : Wisher(level, {.who = who,
                      .bubble = "momHint",
                      .delay = bubbleDelay,
                      .patience = {.watch = 90, .step = 90},
-                     .whileWaiting = moods,
-                     .afterAMiss = alwaysMinded(moods)}) {}
+                     .whileWaiting = frowning,
+                     .afterAMiss = alwaysMinded(frowning)}) {}
 
 void Step_Stethra::look(const std::string& pose, const std::string& wish) {
   pemsy.thinkOf(wish);

@@ -21,7 +21,7 @@ class Step_Stethra : public framework::Level {
 
  protected:
   struct Mother : framework::Wisher {
-    Mother(Step_Stethra& level, const std::string& who, int bubbleDelay, const framework::Moods& moods);
+    Mother(Step_Stethra& level, const std::string& who, int bubbleDelay);
   };
   void eachFrame() override { nameTool(); }
   void taken() override { play("SOUND_CLICK"); }

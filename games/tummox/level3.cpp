@@ -210,7 +210,7 @@ void Step3_Tummox::eachFrame() {
 // Who didn't ask looks up, or away again.
 void Step3_Tummox::missed() {
   if (doctor.patience.waiting()) {
-    changeMood("baby", {{"normal", "watch", "SOUND_WATCH"}, {"watch", "normal", ""}});
+    changeMood("baby", glancing);
   } else if (pemsy.patience.waiting()) {
     if (mood_ == "sob") return turn("doctor", "angry");
     changeMood("doctor", {{"normal", "watch", ""}, {"watch", "normal", ""}});
