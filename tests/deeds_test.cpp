@@ -371,14 +371,37 @@ TEST_F(Deeds, PatienceBeginsAndCountsAsALevelWants) {
 }
 
 TEST(Moods, GoFromFamilyToFamily) {
-  const std::tuple<const char*, const char*, bool> cases[] = {
-      {"tense", "tense", true},     {"tense12", "tense#", true},
-      {"tense", "tense#", false},   {"tenseBed", "tense#", false},
-      {"tense", "tense*", true},    {"tense_apron", "tense*", true},
-      {"untense", "tense*", false}, {"AllExptensehang", "AllExptense*", true},
-      {"anything", "*", true}};
+  const std::tuple<const char*, const char*, bool> cases[] = {{"tense", "tense", true},
+                                                              {"tense12", "tense#", true},
+                                                              {"tense", "tense#", false},
+                                                              {"tenseBed", "tense#", false},
+                                                              {"tense", "tense*", true},
+                                                              {"tense_apron", "tense*", true},
+                                                              {"untense", "tense*", false},
+                                                              {"AllExptensehang", "AllExptense*", true},
+                                                              {"ExpTenseTable", "*tense*", true},
+                                                              {"intent", "*tense*", false},
+                                                              {"anything", "*", true}};
   for (auto [pose, family, belongs] : cases)
     EXPECT_EQ(belongsTo(pose, family), belongs) << pose << " " << family;
+}
+
+TEST_F(Deeds, MoodsChangeWithinAPose) {
+  stage::Library library;
+  library.readClips(
+      R"(<clips><clip name="Child" stops="1"><frame label="ExpNormalBath"/><frame label="normal1"/>
+      <frame label="tense1"/><frame label="ExpTenseBath"/><frame label="watch1"/></clip></clips>)");
+  const auto child = library.make("Child");
+  const std::tuple<const char*, Turn, const char*> cases[] = {
+      {"ExpNormalBath", {"*normal*", "*tense*"}, "ExpTenseBath"},
+      {"ExpNormalBath", {"*normal*", "*watch*"}, ""},  // has no such face
+      {"normal1", {"*normal*", "*watch*"}, "watch1"},
+      {"normal1", {"normal#", "tense#"}, "tense1"},
+      {"normal1", {"*tense*", "*sob*"}, ""}};
+  for (auto& [pose, turn, next] : cases) {
+    child->stopAt(pose);
+    EXPECT_EQ(turn.of(*child), next) << pose << " from " << turn.from << " to " << turn.to;
+  }
 }
 
 }  // namespace
