@@ -1,7 +1,6 @@
 #include "shell/launcher.h"
 
 #include <algorithm>
-#include <array>
 #include <iostream>
 #include <system_error>
 
@@ -14,12 +13,18 @@ using namespace stage;
 
 namespace {
 
-constexpr std::array gamelist{"Gingo",  "Splintor", "Rashby", "Kneebo",  "Stethra",
-                              "Tummox", "Molvy",    "Snuffo", "Blinket", "Pawsel"};
+// The menu's children that have a name are called like the modules of their games.
+std::vector<Clip*> thumbnails(const Object& menu) {
+  std::vector<Clip*> games;
+  for (auto& child : menu.children())
+    if (child->asClip() && child->name != "instance") games.push_back(child->asClip());
+  return games;
+}
 
-int positionOf(const std::string& game) {
-  const auto found = std::find(gamelist.begin(), gamelist.end(), game);
-  return found == gamelist.end() ? -1 : int(found - gamelist.begin());
+int positionOf(const std::string& game, const Object& menu) {
+  const auto games = thumbnails(menu);
+  const auto found = std::find_if(games.begin(), games.end(), [&](Clip* one) { return one->name == game; });
+  return found == games.end() ? -1 : int(found - games.begin());
 }
 
 Host& host() { return Stage::the().host(); }
@@ -29,14 +34,12 @@ void sendView(const std::string& screen) {
 }
 
 // The thumbnails twinkle one after the other.
-void prepareThumbnails(Object& menu) {
-  constexpr int framesApart = 240;
-  int frame = framesApart;
-  for (const char* game : gamelist) {
-    Object& thumbnail = menu.object(game);
-    thumbnail.handPointer = true;
-    thumbnail.clip("sparkle").playFrom(frame);
-    frame += framesApart;
+void prepareThumbnails(const Object& menu) {
+  const auto games = thumbnails(menu);
+  for (size_t i = 0; i < games.size(); ++i) {
+    games[i]->handPointer = true;
+    Clip& sparkle = games[i]->clip("sparkle");
+    sparkle.playFrom(sparkle.length() * int(i + 1) / int(games.size()));
   }
 }
 
@@ -94,7 +97,7 @@ void SWCClass::onOrientationChanging(Happening& happening) {
 
 void SWCClass::onDown(const Happening& click) {
   const std::string& clicked = click.target->name;
-  const int position = positionOf(clicked);
+  const int position = positionOf(clicked, *btn_Games);
   showStatus(std::to_string(position));
   if (position >= 0) {
     loadSwf(clicked);
@@ -202,10 +205,8 @@ void SWCClass::showMenu() {
   isLoaded = false;
   GameState = "menu";
   if (btn_Games->parent()) return;
-  for (const char* game : gamelist) {  // what still moved when the menu went away
-    Object& thumbnail = btn_Games->object(game);
-    thumbnail.scaleX = thumbnail.scaleY = 1, thumbnail.rotation = 0;
-  }
+  for (Clip* thumbnail : thumbnails(*btn_Games))  // what still moved when the menu went away
+    thumbnail->scaleX = thumbnail->scaleY = 1, thumbnail->rotation = 0;
   add(btn_Games, children().size() - 1);
   add(btn_back, btn_Games->index() - 1);
 }
