@@ -4,6 +4,7 @@
 #include <numeric>
 #include <ranges>
 #include <set>
+#include <stdexcept>
 
 #include "framework/fittings.h"
 #include "links/url_handler.h"
@@ -22,7 +23,20 @@ Game& Step::game() { return *above<Game>(); }
 State& Step::state() { return game().state; }
 
 namespace {
+// What is missing would leave the stage empty.
+void check(const Settings& settings) {
+  const auto need = [&](const std::string& clip, const std::string& what) {
+    if (!settings.art().clipArt(clip)) throw std::runtime_error(what + ": there is no clip \"" + clip + "\"");
+  };
+  for (auto& level : settings.levels) need(level.clip, "levels");
+  need(settings.welcome.clip, "welcome");
+  need(settings.tutorial.clip, "tutorial");
+  need(settings.pauseScreen.clip, "pauseScreen");
+  need(settings.youWin.clip, "youWin");
+}
+
 void bringToLife(const Settings& settings) {
+  check(settings);
   std::vector<ClipTable> clips = settings.clips;
   for (auto& level : settings.levels)
     if (const auto played = level.played(); played.clips) clips.push_back(*played.clips);

@@ -319,4 +319,13 @@ TEST_F(GameTest, AnEndHandsTheScreenBackAfterSixtyFramesUnlessPlayedAgain) {
   EXPECT_TRUE(launcher.game.expired());
 }
 
+TEST(Games, AreRefusedWithoutAScreenThatTheyNeed) {
+  static Settings settings = small;
+  settings.tutorial.clip = "Crad";
+  const AnnouncedGame game("Small", settings);
+  EXPECT_THROW(makeGame("Small"), std::runtime_error);
+  settings.tutorial.clip = "Card";
+  EXPECT_NE(makeGame("Small"), nullptr);
+}
+
 }  // namespace
