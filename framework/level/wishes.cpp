@@ -68,7 +68,7 @@ std::string Turn::of(const stage::Clip& who) const {
 }
 
 void Bubble::init() {
-  clip_ = &level_.clip(name);
+  clip_ = std::static_pointer_cast<stage::Clip>(level_.clip(name).shared_from_this());
   auto pictures = level_.game().settings.art().make(level_.art().name + "_" + name);
   pictures->name = "hint";
   pictures->moveTo({92, -84});  // the middle of the bubble

@@ -41,7 +41,7 @@ class Bubble : public Component {
  private:
   stage::Clip& clip() const { return *clip_; }
 
-  stage::Clip* clip_ = nullptr;
+  std::shared_ptr<stage::Clip> clip_;  // also where the level has drawn none
   std::string next_;
   bool asked_ = false;  // ever: before that its first picture is nobody's wish
   bool called_ = false, opening_ = false;
