@@ -149,7 +149,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::visitClips = {
        {stops, turnsTo("bedTense"),
         [](auto& level, auto&) {
           pack(level, "thermometer", "baby.hitFace");
-          level.doctor.wish("wantDepressor");
+          level.after(10, [&level] { level.doctor.wish("wantDepressor"); });
         }}}}},
     {"doctorcheckpemsytoung_677",
      {{11,
