@@ -74,7 +74,7 @@ void GuidingHand::pointAt(const stage::Object& thing) {
   const double x = std::min(20 / box.width, 1. / 3), y = std::min(20 / box.height, 1. / 3);
   hidden_ = 1e9;
   for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
-    for (const double down : {.7, 1 - y, y})  // a hand on the chest rather than in the hair
+    for (const double down : {.7, 1 - y, y})              // a hand on the chest rather than in the hair
       for (const double along : {from > 0 ? 1 - x : x, .5}) {
         const Place place{along, down, from};
         put(thing, place);
@@ -92,8 +92,8 @@ void GuidingHand::put(const stage::Object& thing, const Place& place) {
   hand.rotation = place.rotation;
 }
 
-// How much of faces and wishes is behind it, of itself outside the stage, and whether what is to be pressed
-// lies behind something else.
+// How much of faces and wishes is behind it, of itself outside the stage, and whether it points past what is
+// meant, or at something in front of that. Areas where things belong can't be seen, nor missed.
 double GuidingHand::hides(const stage::Object& thing, const std::vector<stage::Rect>& faces) const {
   const auto& hand = level_.object(hand_);
   const stage::Rect covered = hand.matrixToStage() * palm;
@@ -101,8 +101,8 @@ double GuidingHand::hides(const stage::Object& thing, const std::vector<stage::R
   double hidden = 1 - size(common(covered, {0, 0, stage::designWidth, stage::designHeight})) / size(covered);
   for (auto& face : faces) hidden += size(common(covered, face)) / size(face);
   const stage::Object* there = stage::Stage::the().root().targetAt(hand.toStage({0, 0}));
-  const bool reachable = level_.carrying || (there && thing.holds(*there));
-  return hidden + (reachable ? 0 : .5);
+  const bool unseen = level_.carrying && !thing.takesInput;
+  return hidden + (unseen || (there && thing.holds(*there)) ? 0 : .5);
 }
 
 void PointerHand::work() {
