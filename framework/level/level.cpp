@@ -35,15 +35,15 @@ void Level::onEnter(stage::Happening&) {
   for (size_t i = 0; i < components_.size() && !over(); ++i) components_[i]->work();
   if (over()) return;
   lockControls();
-  sympathise();
+  watchPeople();
   stroke(Deed::Kind::hold);
   if (over()) return;
   eachFrame();
   runBeats();
 }
 
-// Nobody beams beside somebody's tears.
-void Level::sympathise() {
+// Nobody beams beside somebody's tears, and the player's hand isn't in two places.
+void Level::watchPeople() {
   std::vector<stage::Figure*> people;
   for (auto& child : children())
     if (!bubble(child->name)) collectVisible(people, *child);
@@ -52,6 +52,8 @@ void Level::sympathise() {
            person->toStage({0, 0}).x > 0;  // what isn't in hand lies at the left of the stage
   });
   for (auto* person : people) person->pity(tears && !person->cries());
+  if (std::any_of(people.begin(), people.end(), [](auto* person) { return person->who() == "hand"; }))
+    object("bighand").visible = false;
 }
 
 bool Level::over() { return !onStage() || state().levelup; }

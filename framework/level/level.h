@@ -141,7 +141,7 @@ class Level : public Step {
   void take(const std::string& twin, const std::string& place);
   void pressPause();
   void runBeats();
-  void sympathise();
+  void watchPeople();
   void lockControls();
   Bubble* bubble(const std::string& name) const;
 
