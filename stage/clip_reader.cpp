@@ -22,7 +22,7 @@ bool is(pugi::xml_node node, std::string_view kind) { return node.name() == kind
 // Which attributes there are.
 constexpr std::string_view posture = "x y scale scaleX scaleY rotate alpha";
 constexpr std::string_view placed = "name visible input size";
-constexpr std::string_view figure = "pose face mood hand does length holds wears speaks to";
+constexpr std::string_view figure = "pose face mood hand does length holds holdsToo wears speaks to";
 constexpr std::string_view numbers =
     "x y scale scaleX scaleY rotate alpha width height carried frame length number";
 constexpr std::pair<std::string_view, std::string_view> things[] = {{"picture", "is"},
@@ -187,7 +187,6 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
   acting.pose = node.attribute("pose").as_string("stands");
   acting.face = node.attribute("face").as_string("normal");
   acting.mood = node.attribute("mood").value();
-  acting.hand = node.attribute("hand").value();
   if (!art->poses.contains(acting.pose)) fail("no such pose: " + describe(node));
   if (const auto label = node.parent().attribute("mood"); label && !node.attribute("face")) {
     const Mood* mood = library.mood(label.value());
@@ -201,10 +200,10 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
     if (!acting.gesture) fail("no such gesture: " + describe(node));
     acting.length = node.attribute("length").as_int(span > 1 ? span : 0);
   }
-  for (auto& thing : readWords(node.attribute("holds").value())) {
-    const Held* grip = library.grip(thing);
-    acting.holds.push_back(grip ? *grip : readHeld(*needPicture(thing, node)));
-  }
+  const std::string hand =
+      node.attribute("hand").as_string(acting.gesture ? acting.gesture->hand.c_str() : "handR");
+  acting.holds[hand] = readHeld(node.attribute("holds"), node);
+  acting.holds[hand == "handL" ? "handR" : "handL"] = readHeld(node.attribute("holdsToo"), node);
   acting.mark = readPoint(node.attribute("to"));
   acting.wears = node.attribute("wears").value();
   for (auto& word : readWords(acting.wears.c_str()))

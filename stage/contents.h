@@ -53,6 +53,7 @@ struct Library::Contents {
   void readClip(pugi::xml_node node, const std::string& file);
   void readTimeline(pugi::xml_node node, ClipArt& clip) const;
   Held readHeld(const Picture& thing, pugi::xml_node grip = {});
+  std::vector<Held> readHeld(pugi::xml_attribute things, pugi::xml_node where);
   const Picture* needPart(const FigureArt& figure, const std::string& is, pugi::xml_node where) const;
   FigurePart readPart(pugi::xml_node node, const FigureArt& figure, const std::string& holder);
   FigurePart readPose(pugi::xml_node node, const FigureArt& figure);

@@ -94,7 +94,7 @@ void Figure::wear(const std::string& words) {
 
   while (!children().empty()) remove(*children().back());
   joints_.clear();
-  faceHolder_ = nullptr, held_ = nullptr;
+  faceHolder_ = nullptr, inHands_.clear();
   const auto pose = art_.poses.find(acting_.pose);
   if (pose != art_.poses.end()) build(*this, pose->second);
   shown_.clear();
@@ -129,10 +129,9 @@ void Figure::build(Object& holder, const FigurePart& part) {
   if (!picture) buildWorn();
 
   if (part.kind == FigurePart::Kind::face) faceHolder_ = joint.get();
-  const std::string& hand = acting_.hand.empty() && acting_.gesture ? acting_.gesture->hand : acting_.hand;
-  if (part.kind == FigurePart::Kind::hand && !acting_.holds.empty() &&
-      part.name == (hand.empty() ? "handR" : hand))
-    held_ = &joint->make<Image>(nullptr);
+  if (part.kind == FigurePart::Kind::hand)
+    if (const auto held = acting_.holds.find(part.name); held != acting_.holds.end() && !held->second.empty())
+      inHands_[part.name] = {&joint->make<Image>(nullptr), nullptr};
   if (part.kind != FigurePart::Kind::hand) joints_[part.name] = built;
   holder.add(std::move(joint));
 }
@@ -179,10 +178,13 @@ void Figure::pity(bool somebody) {
   setFace(gesturesFace_);
 }
 
-void Figure::hold(const Held& held) {
-  held_->picture = held.picture;
-  tip_ = held.tip;
-  setJoint(*held_, held.grip);
+void Figure::hold(double t) {
+  for (auto& [hand, held] : inHands_) {
+    const auto& things = acting_.holds.at(hand);
+    held.thing = &things[size_t(t * double(things.size()))];
+    held.image->picture = held.thing->picture;
+    setJoint(*held.image, held.thing->grip);
+  }
 }
 
 // Brings a hand, or the tip of what it holds, to its mark.
@@ -199,8 +201,11 @@ void Figure::reach(const Gesture::Track& track, double t) {
   Object& hand = *joints_.at(track.joint).object;
 
   const double turn = along(track.turn, t, 0);
-  const bool holds = held_ && held_->parent()->parent() == &hand;
-  const Point tip = holds ? turned(held_->parent()->matrix() * (held_->matrix() * tip_), turn) : Point{};
+  Point tip;
+  if (const auto held = inHands_.find(track.joint); held != inHands_.end()) {
+    const Object& image = *held->second.image;
+    tip = turned(image.parent()->matrix() * (image.matrix() * held->second.thing->tip), turn);
+  }
   const Point mark = upper.parent()->toOwn(given ? toStage(*given) : faceHolder_->toStage(mouth));
   const Bend bend = bendTo(
       {mark.x + along(track.x, t, 0) - tip.x - upper.x, mark.y + along(track.y, t, 0) - tip.y - upper.y},
@@ -255,7 +260,7 @@ void Figure::move() {
   std::string face;
   const double t = double(frame() - 1) / length();
   static const Gesture still;
-  if (held_) hold(acting_.holds[size_t(t * double(acting_.holds.size()))]);
+  hold(t);
   for (auto& track : (gesture_ ? gesture_ : &still)->tracks) {
     if (!track.faces.empty()) face = track.faces[size_t(t * double(track.faces.size()))];
     const auto joint = joints_.find(track.joint);

@@ -82,12 +82,11 @@ struct Acting {
   std::string pose, face;
   std::string mood;  // the clip whose label says the mood; none: the face stays
   const Gesture* gesture = nullptr;
-  std::vector<Held> holds;    // one after the other
-  std::optional<Point> mark;  // none: the gesture's
-  std::string hand;           // none: the gesture's
-  std::string wears;          // words of the wardrobe, or pictures of clothes
-  int length = 0;             // of the gesture's loop in frames; 0: its own
-  bool speaks = false;        // the lips move, whatever face and hands do
+  std::map<std::string, std::vector<Held>, std::less<>> holds;  // by hand, one after the other
+  std::optional<Point> mark;                                    // none: the gesture's
+  std::string wears;    // words of the wardrobe, or pictures of clothes
+  int length = 0;       // of the gesture's loop in frames; 0: its own
+  bool speaks = false;  // the lips move, whatever face and hands do
 };
 
 // A person or an animal put together from parts, going through a gesture over and over. Clips beside it, or
@@ -107,6 +106,10 @@ class Figure : public Clip {
   void pity(bool somebody);  // then they aren't merry, unless they were asked to be
 
  private:
+  struct InHand {
+    Image* image;
+    const Held* thing;
+  };
   struct Joint {
     Object* object;
     Posture pose, rest;
@@ -116,7 +119,7 @@ class Figure : public Clip {
   void wear(const std::string& words);
   void build(Object& holder, const FigurePart& part);
   void setFace(const std::string& gesturesFace);
-  void hold(const Held& held);
+  void hold(double t);
   void reach(const Gesture::Track& track, double t);
   void begin(const Gesture* gesture);
   void followMood();
@@ -132,8 +135,7 @@ class Figure : public Clip {
   std::string wears_;
   std::vector<Worn> worn_;
   Object* faceHolder_ = nullptr;
-  Image* held_ = nullptr;
-  Point tip_;  // of what is held
+  std::map<std::string, InHand, std::less<>> inHands_;
   std::map<std::string, Joint, std::less<>> joints_;
 };
 

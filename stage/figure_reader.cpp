@@ -35,6 +35,15 @@ Held Library::Contents::readHeld(const Picture& thing, pugi::xml_node grip) {
           readPoint(grip.attribute("tip")).value_or(Point{thing.box.x + thing.box.width / 2, thing.box.y})};
 }
 
+std::vector<Held> Library::Contents::readHeld(pugi::xml_attribute things, pugi::xml_node where) {
+  std::vector<Held> held;
+  for (auto& thing : readWords(things.value())) {
+    const Held* grip = library.grip(thing);
+    held.push_back(grip ? *grip : readHeld(*needPicture(thing, where)));
+  }
+  return held;
+}
+
 const Picture* Library::Contents::needPart(const FigureArt& figure, const std::string& is,
                                            pugi::xml_node where) const {
   return needPicture(is.find('/') == is.npos ? figure.pictures + "/" + is : is, where);
