@@ -1,5 +1,10 @@
 #include "stage/platform/run.h"
 
+#include <pthread.h>
+#include <sys/prctl.h>
+
+#include <csignal>
+
 #include "stage/platform/pace.h"
 #include "stage/platform/pointer.h"
 #include "stage/platform/sdl_host.h"
@@ -17,6 +22,11 @@ void chooseBehaviour() {
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the first press counts, also after another program
   SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
+}
+
+// SDL asks questions in a process of their own, which would stay on the screen without us.
+void takeQuestionsAlong() {
+  pthread_atfork(nullptr, nullptr, [] { prctl(PR_SET_PDEATHSIG, SIGKILL); });
 }
 
 Orientation orientationFrom(int sdl) {
@@ -172,6 +182,7 @@ bool openScreen() {
 
 int run(const Application& application) {
   chooseBehaviour();
+  takeQuestionsAlong();
   if (!openScreen()) {
     SDL_Log("There is no screen: %s", SDL_GetError());
     return 1;
