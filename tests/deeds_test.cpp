@@ -146,6 +146,7 @@ TEST_F(Deeds, AToolStaysInHandUntilEveryPlaceIsDoneInAnyOrder) {
     EXPECT_EQ(level.carrying.twin(), "Dcutter");
     EXPECT_EQ(level.bar.points, 0);
     press(level, nail);
+    for (int i = 0; i < 13 && !level.carrying.flying(); ++i) stage.frame();  // no double tap
   }
   EXPECT_TRUE(level.carrying.flying());  // that one was done already
   for (int i = 0; i < 15; ++i) stage.frame();
@@ -179,6 +180,18 @@ TEST_F(Deeds, WhatAPlaceIsPartOfIsAsGood) {
     level.carrying.putBack("cutter");
     level.child.wish("toy");
     for (int i = 0; i < 15; ++i) stage.frame();
+  }
+}
+
+TEST_F(Deeds, TheSecondTapOfADropTakesNothingElse) {
+  Lawn& level = begin();
+  level.child.wish("toy");
+  for (int i = 0; i < 15; ++i) stage.frame();
+  press(level, "cutter");
+  for (const char* taken : {"Dcutter", "", "", "", "Dpill"}) {
+    EXPECT_EQ(level.carrying.twin(), taken);
+    press(level, "drawer.pill");
+    for (int i = 0; i < 6; ++i) stage.frame();
   }
 }
 

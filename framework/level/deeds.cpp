@@ -146,6 +146,13 @@ bool Level::advance(const Deed& deed, stage::Object& meant) {
   return std::count(left.begin(), left.end(), &meant) == 0;
 }
 
+bool Level::isSecondTap(stage::Point at) {
+  const long now = stage::Stage::the().frames();
+  if (now - tappedAt_ <= 12 && std::hypot(at.x - tapped_.x, at.y - tapped_.y) <= 10) return true;
+  tappedAt_ = now, tapped_ = at;
+  return false;
+}
+
 void Level::onDown(stage::Happening& press) {
   finger_ = press.at;
   hovers_ = false;
@@ -154,9 +161,10 @@ void Level::onDown(stage::Happening& press) {
   if (state().isLevelUp) return pressPanel(pressed);
   if (state().levelup || state().Paused || carrying.flying()) return;
 
+  const bool again = isSecondTap(press.at);
   const bool dropped = bool(carrying);
   if (dropped && !tryRules(Deed::Kind::carry, pressed) && !carrying.place().empty() && !staysInHand()) {
-    if (carrying.justTaken()) return;
+    if (again) return;
     carrying.flyBack();
     play("SOUND_DROP");
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->missed();
@@ -164,7 +172,7 @@ void Level::onDown(stage::Happening& press) {
   }
   if (over() || carrying || (dropped && !numbers.dropsPickToo)) return;
   const stage::Object& thing = dropped ? *press.target : meant(*press.target);
-  if (!tryRules(Deed::Kind::press, thing.name) && !locked_ && mayPick()) pickUp(thing);
+  if (!tryRules(Deed::Kind::press, thing.name) && !again && !locked_ && mayPick()) pickUp(thing);
 }
 
 bool Level::lies(const stage::Object& thing) const {

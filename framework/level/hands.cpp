@@ -119,15 +119,8 @@ void StrokingHand::work() {
 
 bool Carrying::flying() const { return stage::Stage::the().tweening(flight_); }
 
-bool Carrying::justTaken() const {
-  const stage::Stage& stage = stage::Stage::the();
-  return stage.frames() - takenAt_ <= 12 &&
-         std::hypot(stage.pointer().x - takenWhere_.x, stage.pointer().y - takenWhere_.y) <= 10;
-}
-
 void Carrying::take(const std::string& twin, const std::string& place) {
   twin_ = twin, place_ = place;
-  takenAt_ = stage::Stage::the().frames(), takenWhere_ = stage::Stage::the().pointer();
   auto& carried = level_.object(twin);
   carried.visible = true;
   carried.acceptInput(false, false);

@@ -63,7 +63,6 @@ class Carrying : public Component {
   const std::string& place() const { return place_; }
   explicit operator bool() const { return !twin_.empty(); }
   bool flying() const;
-  bool justTaken() const;  // the second tap of a double one comes now
 
   // What is left where something was taken: its frame 2, nothing, or one piece less.
   enum class Leaves { frame2, nothing, oneLess };
@@ -80,8 +79,6 @@ class Carrying : public Component {
 
   std::string twin_, place_;
   int flight_ = 0;
-  long takenAt_ = 0;  // the frame
-  stage::Point takenWhere_;
 };
 
 }  // namespace framework

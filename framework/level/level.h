@@ -124,6 +124,8 @@ class Level : public Step {
   void pressPanel(const std::string& button);
   void leave(void (Level::*way)());
   bool over();  // won, lost or left: nothing of it may run any more
+  // Of a double tap, which takes nothing up and lets nothing go.
+  bool isSecondTap(stage::Point at);
   stage::Object* answered(const Rule& rule, const std::string& pressed, bool nearly) const;
   stage::Object* rubbedPlace(const Deed& deed) const;
   void paintOver(const Rule& rule, stage::Point from, stage::Point to);
@@ -152,6 +154,8 @@ class Level : public Step {
   std::map<const Rule*, int> uses_;
   int bonus_ = 0;
   bool locked_ = false;
+  stage::Point tapped_;                 // where the last tap began that was no second one
+  long tappedAt_ = -100;                // and the frame
   std::optional<stage::Point> finger_;  // where it was last, while it is down
   bool hovers_ = false;                 // the pointer has moved since the last press
 };

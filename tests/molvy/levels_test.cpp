@@ -68,6 +68,7 @@ TEST_F(MolvyLevel, APressBesideThingsMeansTheNearest) {
     press({x, y});
     EXPECT_EQ(level.carrying.twin(), twin);
     level.carrying.putDown();
+    frames(13);  // no double tap
   }
 }
 

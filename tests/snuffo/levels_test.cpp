@@ -65,6 +65,7 @@ TEST_F(SnuffoLevel, OnlyTheRightMedicineWillDo) {
   Level& level = begin(3);
   playUntilWished(level, "findBottle");
   press(middleOf(level, "drawer1"));
+  frames(13);  // no double tap
   for (const char* wrong : {"dbottle2", "dbottle3"}) {
     press(middleOf(level, std::string("drawer1.") + wrong));
     ASSERT_EQ(level.carrying.twin(), std::string("D") + wrong);
