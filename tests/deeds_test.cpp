@@ -37,7 +37,7 @@ const char* const clips = R"(<clips>
   <clip name="Lawn_hint" stops="1">
     <frame label="cut"/> <frame label="wipe"/> <frame label="dry"/> <frame label="water"/> <frame label="draw"/> <frame label="kiss"/> <frame label="leave"/>
   </clip>
-  <clip name="Lawn_childHint" stops="1"> <frame label="toy"/> </clip>
+  <clip name="Lawn_childHint" stops="1"> <frame label="toy"/> <frame label="knock"/> <frame label="wash"/> </clip>
   <clip name="Child" stops="1"> <frame label="normal"/> <frame label="watch"/> <frame label="tense"/> <frame label="no"/> </clip>
   <clip name="Box" length="2" stops="1 2"> <area width="30" height="30"/> </clip>
   <clip name="Bed"> <area width="30" height="30"/> <area x="60" width="30" height="30"/> <area y="50" width="30" height="30"/> </clip>
@@ -104,6 +104,8 @@ const Story<Lawn> Lawn::story = {
        level.showLevelUp();
      }},
     {"toy", carry("cutter").into("bed").orInto("drawer").askedBy("childHint").evenLate().showingWhere(), {}},
+    {"knock", press("bed").orOn("door2").askedBy("childHint"), [](auto& level) { ++level.visits; }},
+    {"wash", rub("bed", 2).orOn("door2").askedBy("childHint"), [](auto& level) { ++level.visits; }},
     {"leave", press("door#").keepingTheWish().forNothing(), [](auto& level) { ++level.visits; }},
 };
 
@@ -193,6 +195,22 @@ TEST_F(Deeds, TheSecondTapOfADropTakesNothingElse) {
     press(level, "drawer.pill");
     for (int i = 0; i < 6; ++i) stage.frame();
   }
+}
+
+TEST_F(Deeds, WhatIsAsGoodCanBePressedAndRubbedToo) {
+  Lawn& level = begin();
+  for (const char* wish : {"knock", "wash"})
+    for (const char* place : {"cheek1", "bed", "door2"}) {
+      level.child.wish(wish);
+      for (int i = 0; i < 15; ++i) stage.frame();
+      const int before = level.visits;
+      if (wish == std::string("knock")) press(level, place);
+      for (const double x : {10, 12}) {
+        stage.pointerMoves(level.object(place).toStage({x, 15}));
+        stage.frame();
+      }
+      EXPECT_EQ(level.visits - before, place == std::string("cheek1") ? 0 : 1) << wish << " " << place;
+    }
 }
 
 TEST_F(Deeds, ABubbleThatNeverOpenedAsksForNothing) {

@@ -137,7 +137,8 @@ void KeptBack::work() {
   };
   for (auto& thing : things_) let(thing, false);
   for (auto& rule : level_.rules())
-    if (things_.contains(rule.deed.thing) && level_.offered(rule)) let(rule.deed.thing, true);
+    for (const auto& thing : {rule.deed.thing, rule.deed.around})
+      if (things_.contains(thing) && level_.offered(rule)) let(thing, true);
 }
 
 }  // namespace framework

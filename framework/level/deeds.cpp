@@ -14,6 +14,12 @@ namespace {
 // Presses report the innermost name alone.
 std::string lastName(const std::string& path) { return path.substr(path.rfind('.') + 1); }
 
+// Whether a press on it can be what is asked for.
+bool isFor(const Deed& deed, const std::string& pressed) {
+  const bool asGood = deed.kind == Deed::Kind::press && !deed.around.empty();
+  return belongsTo(pressed, lastName(deed.thing)) || (asGood && pressed == lastName(deed.around));
+}
+
 stage::Point middle(const stage::Rect& box) { return {box.x + box.width / 2, box.y + box.height / 2}; }
 
 // Fingers are thicker than a lollipop's stick.
@@ -75,10 +81,10 @@ bool Level::wanted() const {
 stage::Object* Level::answered(const Rule& rule, const std::string& pressed, bool nearly) const {
   const Deed& deed = rule.deed;
   if (deed.kind != Deed::Kind::carry) {
-    if (!belongsTo(pressed, lastName(deed.thing))) return nullptr;
+    if (!isFor(deed, pressed)) return nullptr;
     for (auto* thing : deed.uses == 1 ? family(deed.thing) : places(deed.thing, deed.done))
       if (thing->name == pressed) return thing;
-    return nullptr;
+    return deed.around.empty() ? nullptr : &object(deed.thing);
   }
   const auto isThere = [&, carried = object(deed.twin).boundsOnStage()](const stage::Object& place) {
     const stage::Rect room = nearly ? reach(place) : place.boundsOnStage();
@@ -190,7 +196,7 @@ bool Level::answers(const stage::Object& thing) const {
   const bool picking = !locked_ && mayPick();
   return (picking && lies(thing)) || std::any_of(rules().begin(), rules().end(), [&](auto& rule) {
            const Deed& deed = rule.deed;
-           if (!belongsTo(thing.name, lastName(deed.thing))) return false;
+           if (!isFor(deed, thing.name)) return false;
            if (deed.kind == Deed::Kind::carry) return picking && !deed.place.empty() && offered(rule);
            return (picking || deed.kind == Deed::Kind::press) && open(rule);
          });
@@ -277,9 +283,13 @@ void Level::nameTool() {
 // A tool rubs with its child `tip`, if it has one, and else where the pointer is.
 stage::Object* Level::rubbedPlace(const Deed& deed) const {
   const stage::Object* tip = deed.twin.empty() ? nullptr : find(deed.twin + ".tip");
-  for (auto* place : places(deed.target, deed.done))
-    if (tip ? tip->touches(*place) : place->underPointer()) return place;
-  return nullptr;
+  const auto rubs = [tip](const stage::Object& place) {
+    return tip ? tip->touches(place) : place.underPointer();
+  };
+  const auto places = this->places(deed.target, deed.done);
+  for (auto* place : places)
+    if (rubs(*place)) return place;
+  return deed.around.empty() || places.empty() || !rubs(object(deed.around)) ? nullptr : places.front();
 }
 
 // Whatever the line crosses is done, however fast it was drawn.

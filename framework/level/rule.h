@@ -25,7 +25,7 @@ struct Deed {
   std::string place;       // where it was taken from and flies back to; none: a miss leaves it in hand
   std::string twin;        // what follows the pointer
   std::string target;      // where it must go, or what must be rubbed
-  std::string around;      // all of this counts as that place: the bench on which it is
+  std::string around;      // this counts as that place, too: the bench on which it is
   bool pointerIn = false;  // the pointer must lie in the target's box; otherwise box on box will do
   int moves = 0;           // over the target, for rubbing; frames, for holding
   int uses = 1;            // before the wish is fulfilled; 0: until every place is done
@@ -55,6 +55,8 @@ struct Deed {
   Deed&& to(std::string_view where) && { return target = where, std::move(*this); }
   Deed&& into(std::string_view where) && { return pointerIn = true, target = where, std::move(*this); }
   Deed&& orInto(std::string_view what) && { return around = what, std::move(*this); }
+  // The same for what is pressed or rubbed.
+  Deed&& orOn(std::string_view what) && { return around = what, std::move(*this); }
   // What follows the pointer, where that flies back to, and that it stays in hand until it is where it
   // belongs.
   Deed&& as(std::string_view name) && { return twin = name, std::move(*this); }

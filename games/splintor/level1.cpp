@@ -37,7 +37,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.isAt("ballpemsy");
        level.wish("h_toy");
      }},
-    {"h_toy", carry("toy").to("toy1"),
+    {"h_toy", carry("toy").to("toy1").orInto("dropballpemsy"),
      [](auto& level) {
        level.turn("toy1", "stand");
        level.wish("h_ball");
@@ -91,7 +91,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.isAt("tablepemsy", "trypick");
        level.play("SOUND_FAILED");
      }},
-    {"h_askpick", press("tablepemsy"), turns("tablepemsy", "trytoe", "SOUND_FAILED")},
+    {"h_askpick", press("tablepemsy").orOn("paints"), turns("tablepemsy", "trytoe", "SOUND_FAILED")},
 
     // She has fallen, and wants her mother.
     {"h_askpemsy", pick("tablepemsy").as("Dbaby").withoutPlace().keepingTheWish(),

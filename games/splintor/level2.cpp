@@ -83,18 +83,18 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
 
         // The plaster
         {"h_askpemsyhand", press("pemsy"), turns("pemsy", "lifthand")},
-        {"h_gauzeband", carry("gauzeband").to("zoomscreen"),
+        {"h_gauzeband", carry("gauzeband").to("zoomscreen").orInto("pemsy"),
          [](auto& level) { level.isTreated("applygauzeband"); }},
-        {"h_cottonroll", carry("cottonroll").to("zoomscreen"),
+        {"h_cottonroll", carry("cottonroll").to("zoomscreen").orInto("pemsy"),
          [](auto& level) { level.isTreated("applycottonroll"); }},
         {"h_pband", carry("pband").to("water"),
          [](auto& level) {
            level.busy = true;
            level.turn("water", "wets the band");
          }},
-        {"h_pbandpemsy", carry("wetBand").withoutPlace().to("zoomscreen"),
+        {"h_pbandpemsy", carry("wetBand").withoutPlace().to("zoomscreen").orInto("pemsy"),
          [](auto& level) { level.isTreated("applyplaster"); }},
-        {"h_moveplaster", rub("zoomscreen", 10).keepingTheWish(),
+        {"h_moveplaster", rub("zoomscreen", 10).orOn("pemsy").keepingTheWish(),
          [](auto& level) { level.isTreated("plainplaster"); }},
         {"h_sling", carry("sling").to("pemsy"),
          [](auto& level) {
@@ -102,7 +102,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.doctorWishes("h_askmom");
          }},
         {"h_askmom", pick("mom2").as("Dmom").withoutPlace(), turns("mom2", "blank")},
-        {"h_askmom", carry("mom").withoutPlace().to("dropmom1").evenLate(),
+        {"h_askmom", carry("mom").withoutPlace().to("dropmom1").orInto("doc").evenLate(),
          [](auto& level) {
            level.turn("mom1", "lookdoc");
            level.turn("doc", "plastertalk");

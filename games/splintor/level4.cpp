@@ -13,6 +13,9 @@ Deed takeOff(const std::string& twin, const std::string& from) {
 Deed bring(const std::string& twin, const std::string& to) {
   return carry(twin).as(twin).withoutPlace().to(to);
 }
+Deed bringToTheCounter(const std::string& twin, const std::string& to) {
+  return carry(twin).as(twin).withoutPlace().into(to).orInto("counter");
+}
 
 const char* const pemsyHit = "pemsy.pemsyhit";
 const char* const doctorHit = "doc.dhit";
@@ -47,9 +50,10 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("pemsy", "gogglelaugh", "SOUND_LAUGH");
          }},
         {"h_placeparrot", takeOff("Dparrot", pemsyHit), turns("pemsy", "sitnormal")},
-        {"h_placeparrot", bring("Dparrot", "parrot"),
+        {"h_placeparrot", bringToTheCounter("Dparrot", "parrot"),
          [](auto& level) {
            level.putBack("parrot");
+           level.fly("parrot");
            level.object("parrot").acceptInput(false, false);
            level.wishesNext("h_gloves");
          }},
@@ -74,7 +78,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("doc", "cutplaster");
            level.turn("pemsy", "lookplaster");
          }},
-        {"h_removeplaster", press(doctorHit),
+        {"h_removeplaster", press(doctorHit).orOn("pemsy.plaster"),
          [](auto& level) {
            level.turn("doc", "trytoremove");
            level.turn("pemsy", "lookremoveplaster");
@@ -108,7 +112,8 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.clip("cotton").stopAt(2);
            level.comeNear("Expnormalmask");
          }},
-        {"h_movecotton", rub("zoomscreen.zmpemsy.alcohol#", 5).as("Dcotton").everywhere().keepingTheWish(),
+        {"h_movecotton",
+         rub("zoomscreen.zmpemsy.alcohol#", 5).orOn(pemsyHit).as("Dcotton").everywhere().keepingTheWish(),
          [](auto& level) {
            level.doctor.bubble.hide();
            level.clip("zoomscreen").playFrom("goback");
@@ -119,23 +124,25 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("dropbowl", "bowl");
            level.wishesNext("h_puthand");
          }},
-        {"h_puthand", press(pemsyHit), turns("pemsy", "deephand")},
-        {"h_removehand", press(pemsyHit), turns("pemsy", "removehand")},
+        {"h_puthand", press(pemsyHit).orOn("dropbowl"), turns("pemsy", "deephand")},
+        {"h_removehand", press(pemsyHit).orOn("dropbowl"), turns("pemsy", "removehand")},
         {"h_water1", takeOff("Dwater", "dropbowl"), turns("dropbowl", "blank")},
-        {"h_water1", bring("Dwater", "water"),
+        {"h_water1", bringToTheCounter("Dwater", "water"),
          [](auto& level) {
            level.putBack("water");
+           level.fly("water");
            level.wishesNext("h_towel");
          }},
         {"h_towel", pick("towel").keepingTheWish(), nullptr},
-        {"h_movetowel", rub(herHandNearby, 5).as("Dtowel").keepingTheWish().evenEarly(),
+        {"h_movetowel", rub(herHandNearby, 5).orOn(pemsyHit).as("Dtowel").keepingTheWish().evenEarly(),
          turns("zoomscreen.zmpemsy", "removewater")},
         {"h_lotion", carry("lotion").to(pemsyHit),
          [](auto& level) {
            level.busy = true;
            level.turn("pemsy", "lookatlotion");
          }},
-        {"h_movelotion", rub(herHandNearby, 10).keepingTheWish(), turns("zoomscreen.zmpemsy", "rubs it in")},
+        {"h_movelotion", rub(herHandNearby, 10).orOn(pemsyHit).keepingTheWish(),
+         turns("zoomscreen.zmpemsy", "rubs it in")},
 
         // --- everybody takes it off again
         {"h_removemask", takeOff("Dbreathmask", pemsyHit), turns("pemsyWearsOnFace", "goggles")},
