@@ -136,33 +136,42 @@ void Figure::build(Object& holder, const FigurePart& part) {
   holder.add(std::move(joint));
 }
 
+bool Figure::isTender() const {
+  static const std::set<std::string> merry = {"normal", "curious", "talks", "happy", "laughs"};
+  return pities_ && merry.contains(felt_) && art_.faces.contains("tender");
+}
+
 // Whoever feels something keeps that face and only moves it as the gesture does.
+Face Figure::expression() const {
+  const auto own = art_.faces.find(felt_), brought = art_.faces.find(gesturesFace_);
+  if (own == art_.faces.end()) return {};
+  Face face = own->second;
+  if (isTender()) {
+    face = art_.faces.find("tender")->second;
+    if (felt_ == "curious") face.eyes = own->second.eyes;
+  }
+  if (brought == art_.faces.end()) return face;
+  if (felt_ == "normal" && !isTender()) return brought->second;
+  if (const auto moves = brought->second.moves) face.*moves = brought->second.*moves;
+  return face;
+}
+
 void Figure::setFace(const std::string& gesturesFace) {
   gesturesFace_ = gesturesFace;
-  const std::string felt = pities_ && felt_ == "normal" ? "tender" : felt_;
-  const std::string shown = felt + " " + gesturesFace;
+  const std::string shown = (isTender() ? "tender " : "") + felt_ + " " + gesturesFace;
   if (!faceHolder_ || shown == shown_) return;
   shown_ = shown;
   cries_ = std::set<std::string>{"sobs", "cries", "pain"}.contains(mood());
-  const auto own = art_.faces.find(felt), brought = art_.faces.find(gesturesFace);
-  if (own == art_.faces.end()) return;
-  Face face = own->second;
-  if (brought != art_.faces.end()) {
-    const auto moves = brought->second.moves;
-    if (felt == "normal")
-      face = brought->second;
-    else if (moves)
-      face.*moves = brought->second.*moves;
-  }
+  const Face now = expression();
   while (!faceHolder_->children().empty()) faceHolder_->remove(*faceHolder_->children().back());
   for (const auto feature : {&Face::eyes, &Face::brows, &Face::mouth, &Face::extra})
-    for (const Picture* part : face.*feature)
+    for (const Picture* part : now.*feature)
       if (const Picture* picture = swapped(art_.swaps, part)) faceHolder_->make<Image>(picture);
 }
 
 std::string Figure::mood() const {
+  if (isTender()) return "tender";
   const auto brought = art_.faces.find(gesturesFace_);
-  if (pities_ && felt_ == "normal") return "tender";
   const bool showsIt = felt_ == "normal" && brought != art_.faces.end() && !brought->second.moves;
   return showsIt ? gesturesFace_ : felt_;
 }

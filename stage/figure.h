@@ -103,7 +103,7 @@ class Figure : public Clip {
   std::string mood() const;  // the face that others see in them
   bool cries() const { return cries_; }
   void feel(const std::string& face);
-  void pity(bool somebody);  // then they aren't merry, unless they were asked to be
+  void pity(bool somebody);  // then they aren't merry
 
  private:
   struct InHand {
@@ -118,6 +118,8 @@ class Figure : public Clip {
 
   void wear(const std::string& words);
   void build(Object& holder, const FigurePart& part);
+  bool isTender() const;  // because somebody cries
+  Face expression() const;
   void setFace(const std::string& gesturesFace);
   void hold(double t);
   void reach(const Gesture::Track& track, double t);
