@@ -59,7 +59,8 @@ class Clock : public Component {
 
   void start(int seconds);
   int left() const { return left_; }
-  std::function<bool()> held;  // while it says so, no second passes
+  void wait(int frames) { frames_ -= frames; }  // this second lasts so much longer
+  std::function<bool()> held;                   // while it says so, no second passes
   void work() override;
 
  private:

@@ -33,7 +33,7 @@ const auto isFree = [](auto& level) { return !level.busy; };
 auto puts(const std::string& place, const std::string& pose, const std::string& next) {
   return [=](Step4_Tummox& level) {
     level.places.fill(place);
-    level.turn("baby", pose, pose == "messy_mouth" ? "SOUND_CRY" : "");
+    level.turn("baby", pose);
     level.pemsy.wish(next);
   };
 }
@@ -49,6 +49,7 @@ auto gives(const std::string& twin) {
   return [twin](Step4_Tummox& level, stage::Clip&) {
     level.busy = false;
     level.give(twin);
+    level.clip("hint.hint").nextFrame();  // now it is wished for in her mouth
   };
 }
 
@@ -61,11 +62,14 @@ auto eatsOnFrom(const std::string& bowl, const std::string& next, const std::str
     level.pemsy.patience.restart();
     if (!level.shows("B" + bowl + ":empty")) {
       level.turn("baby", "normal_table");
-      return level.give("Dspoon");
+      level.clip("hint.hint").previousFrame();
+      level.give("Dspoon");
+      const auto& dish = level.object("B" + bowl);
+      return level.object("Dspoon").moveTo({dish.x + 30, dish.y - 30});  // until a finger fetches it
     }
     become(level, bowl, "empty");
     level.giveBack("Bspoon", "baby");
-    level.turn("baby", pose);
+    level.turn("baby", pose, pose == "messy_mouth" ? "SOUND_CRY" : "");
     level.pemsy.wish(next);
   };
 }
@@ -87,7 +91,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.pemsy.wish("dress");
      }},
     {"dress", press("hitOil"), turns("hitOil", "dress_up")},
-    {"oil", carry("oil").to("hitOil").showingWhere(), turns("hitOil", "drop_oil")},
+    {"oil", carry("oil").to("hitOil").showingIt().showingWhere(), turns("hitOil", "drop_oil")},
     {"rub_oil", rub("hitOil.Boil#", 3).everywhere(),
      [](auto& level) {
        level.turn("hitOil", "shining");
@@ -99,19 +103,19 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.sitsUp("normal");
        level.pemsy.wish("toy");
      }},
-    {"toy", carry("toy").into("baby"),
+    {"toy", carry("toy").into("baby").showingIt(),
      [](auto& level) {
        level.turn("baby", level.places.filled("hitTable") ? "toy_table" : "toy", "SOUND_TOY");
      }},
 
     // The table is laid,
-    {"table", carry("table").to("hitTable").showingWhere(), serves("hitTable", "banana")},
+    {"table", carry("table").to("hitTable").showingIt().showingWhere(), serves("hitTable", "banana")},
     {"banana", carry("banana").to("Bbanana"), serves("Bbanana", "cereal")},
     {"cereal", carry("cereal").to("Bcereal"), serves("Bcereal", "yogurt")},
     {"yogurt", carry("yogurt").to("Byogurt"), serves("Byogurt", "water")},
     {"water", press("glass"), pours},
     {"water", press("water"), pours},
-    {"glass", carry("glass").to("Bglass"), serves("Bglass", "spoon")},
+    {"glass", carry("glass").to("Bglass").showingIt(), serves("Bglass", "spoon")},
     {"spoon", carry("spoon").to("Bspoon"), serves("Bspoon", "tissue")},
     {"tissue", carry("tissue").to("Btissue"),
      [](auto& level) {
@@ -153,7 +157,8 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        level.busy = true;
        level.turn("baby", "eat_yogurt");
      }},
-    {"Bglass1", carry("Bglass").as("Dglass").into("baby"), turns("baby", "water_table", "SOUND_DRINK")},
+    {"Bglass1", carry("Bglass").as("Dglass").into("baby").showingIt().showingWhere(),
+     turns("baby", "water_table", "SOUND_DRINK")},
     {"bspoon",
      carry("Bspoon")
          .as("Dspoon")
@@ -188,11 +193,12 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     {"Btissue", carry("Btissue").as("Dtissue").to("tissue"), clears("tissue", "syrup")},
 
     // and syrup comes last.
-    {"syrup", carry("syrup").to("Bsyrup"), clears("Bsyrup", "sspoon")},
-    {"sspoon", carry("sspoon").to("Bsspoon"), clears("Bsspoon", "syrup1")},
+    {"syrup", carry("syrup").to("Bsyrup").showingIt(), clears("Bsyrup", "sspoon")},
+    {"sspoon", carry("sspoon").to("Bsspoon").showingIt(), clears("Bsspoon", "syrup1")},
     {"syrup1", press("Bsyrup"), turns("Bsyrup", "pours")},
     {"sspoon1", carry("Bsspoon").as("Dsspoon").into("baby"), turns("baby", "syrup")},
-    {"Bglass2", carry("Bglass").as("Dglass").into("baby"), turns("baby", "water_table", "SOUND_DRINK")},
+    {"Bglass2", carry("Bglass").as("Dglass").into("baby").showingWhere(),
+     turns("baby", "water_table", "SOUND_DRINK")},
     {"Bsyrup", carry("Bsyrup").as("Dsyrup").to("syrup"), clears("syrup", "Bsspoon")},
     {"Bsspoon", carry("Bsspoon").as("Dsspoon").to("sspoon"), clears("sspoon", "Bglass")},
     {"Bglass", carry("Bglass").as("Dglass").to("glass"), clears("glass", "table1")},
@@ -200,7 +206,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
      puts("table", "normal", "toy")},
 
     // A book, a bed, and a night
-    {"book", carry("book").into("baby"), [](auto& level) { level.read(1); }},
+    {"book", carry("book").into("baby").showingIt().showingWhere(), [](auto& level) { level.read(1); }},
     {"book1", carry("Bbook").as("Dbook").to("book").showingIt().showingWhere(),
      puts("book", "without_book", "pillow")},
     {"pillow", carry("pillow").to("Bpillow1").forNothing().keepingTheWish().provided([](auto& level) {
@@ -242,7 +248,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
 };
 
 const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
-    {"bodyBabylaughing1_642", {{7, {repeats(3), wishes("lips"), turnsTo("normal")}}}},
+    {"bodyBabylaughing1_642", {{7, {repeats(3, 1), wishes("lips"), turnsTo("normal")}}}},
 
     // --- under the magnifying glass
     {"bodyBabydressupstep4_633", {{17, {wishes("oil"), turnsTo("bare")}}}},
@@ -253,13 +259,13 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
           level.turn("baby", "rub_oil");
         },
         wishes("rub_oil"), turnsTo("rub_oil")}}}},
-    {"bodyBabylaughing_638", {{7, {repeats(3), wishes("dress1"), turnsTo("sleep")}}}},
+    {"bodyBabylaughing_638", {{7, {repeats(3, 1), wishes("dress1"), turnsTo("sleep")}}}},
     {"bodyBabydressdownstep4_639", {{7, {wishes("baby1"), turnsTo("blank")}}}},
 
     // --- with her teddy
     {"bodyBabytoyani_640",
      {{8,
-       {repeats(4), silences("SOUND_TOY"),
+       {repeats(4, 2), silences("SOUND_TOY"),
         [](auto& level, auto&) {
           level.giveBack("toy", "baby");
           const bool hasEaten = level.shows("yogurt:empty");
@@ -267,7 +273,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
     {"bodyBabyclapping_643",
      {{7,
-       {repeats(4), silences("SOUND_CLAP"),
+       {repeats(4, 2), silences("SOUND_CLAP"),
         [](auto& level, auto&) {
           if (level.pemsy.bubble.shows("talk4")) return level.laughAtTheEnd();
           level.turn("baby", "sad_pain");
@@ -275,11 +281,11 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
     {"bodyBabytoyanitable_656",
      {{7,
-       {repeats(4), silences("SOUND_TOY"), plays("SOUND_LAUGH"),
+       {repeats(4, 2), silences("SOUND_TOY"), plays("SOUND_LAUGH"),
         [](auto& level, auto&) { level.giveBack("toy", "baby"); }, turnsTo("laugh_table")}}}},
     {"bodyBabylaughsit4_649",
      {{5,
-       {repeats(4),
+       {repeats(4, 1),
         [](auto& level, auto&) {
           if (level.shows("glass:drunk")) {
             level.turn("baby", "normal_table");
@@ -292,15 +298,16 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     // --- at the table
     {"bodyBabysaynono_654",
      {{7,
-       {repeats(5), [](auto& level, auto&) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
-    {"bodyBabysaynono2_655", {{7, {repeats(5), wishes("toy"), turnsTo("sad_pain_table")}}}},
+       {repeats(5, 2), [](auto& level, auto&) { wishSilently(level, "cspoon1"); },
+        turnsTo("sad_pain_table")}}}},
+    {"bodyBabysaynono2_655", {{7, {repeats(5, 2), wishes("toy"), turnsTo("sad_pain_table")}}}},
     {"yogurtbowlani_619", {{24, {gives("Dyspoon"), isEmptier}}}},
     {"mashedbananabowlani_610", {{23, {gives("Dbspoon"), isEmptier}}}},
     {"bodyBabyeatinganimation_657",
      {{12, {plays("SOUND_EAT")}}, {25, {eatsOnFrom("yogurt", "Bglass1", "normal_table")}}}},
     {"bodyBabybananaeatinganimationcopy_660",
      {{9, {plays("SOUND_EAT")}}, {17, {eatsOnFrom("banana", "Btissue1", "messy_mouth")}}}},
-    {"bodyBabywaterdrink4_658", {{8, {repeats(3), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
+    {"bodyBabywaterdrink4_658", {{8, {repeats(3, 1), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
     {"bodyBabyglass_024_659", {{14, {[](auto& level, auto&) {
                                   const bool again = level.shows("glass:half");
                                   become(level, "glass", again ? "drunk" : "half");
@@ -324,7 +331,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         wishes("Bglass2"), turnsTo("tense_table")}}}},
 
     // --- by night
-    {"bodyBabynormalsit21_666", {{16, {wishes("book"), turnsTo("sad_pain")}}}},
+    {"bodyBabynormalsit21_666", {{2, {wishes("book")}}, {16, {turnsTo("sad_pain")}}}},
     {"bodyBabynormalyawing_681",
      {{20,
        {[](auto& level, auto&) { level.places.fill("Bbook"); }, wishes("book1"),
@@ -349,7 +356,7 @@ Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
                      "Bsspoon",  "sspoon", "Bbook",   "book",   "Bpillow1", "Bpillow2"}),
       lips_(*this, {"lips"}) {
   carrying.leaves["pillow"] = Carrying::Leaves::oneLess;
-  pemsy.patience.minds = [this] { return !busy; };
+  pemsy.patience.minds = [this] { return !busy && !places.nearlyReached(); };
 }
 
 void Step4_Tummox::begin() {
@@ -379,6 +386,7 @@ bool Step4_Tummox::staysInHand() const {
 // She looks into the book, thinks of something, and laughs, until it makes her sleepy.
 void Step4_Tummox::read(int page) {
   turn("baby", "book");
+  clock.wait(page == 3 ? 27 : 40);  // it is she who takes her time
   after(20, [=, this] { pemsy.bubble.show("think" + std::to_string(page)); });
   after(50, [=, this] {
     pemsy.bubble.hide();
@@ -416,6 +424,16 @@ void Step4_Tummox::Places::fill(const std::string& name) {
 bool Step4_Tummox::Places::filled(const std::string& name) const {
   const stage::Object& place = level_.object(name);
   return place.visible && place.alpha == 1;
+}
+
+// By a hand's width: that is no mistake.
+bool Step4_Tummox::Places::nearlyReached() const {
+  const std::string place = awaiting();
+  if (place.empty()) return false;
+  constexpr double hand = 60;
+  const stage::Rect box = level_.object(place).boundsOnStage();
+  return stage::Rect{box.x - hand, box.y - hand, box.width + 2 * hand, box.height + 2 * hand}.overlaps(
+      level_.object(level_.carrying.twin()).boundsOnStage());
 }
 
 std::string Step4_Tummox::Places::awaiting() const {

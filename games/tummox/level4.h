@@ -17,6 +17,7 @@ class Step4_Tummox : public Step_Tummox {
     Places(Step4_Tummox& level, std::set<std::string> names);
     void fill(const std::string& name);
     bool filled(const std::string& name) const;
+    bool nearlyReached() const;  // by what is in hand
     void work() override;
 
    private:

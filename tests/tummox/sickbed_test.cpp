@@ -66,6 +66,34 @@ TEST_F(TummoxSickbed, AThingBelongsOnlyWhereItShowsThrough) {
   EXPECT_TRUE(wishes(level, "cereal"));
 }
 
+TEST_F(TummoxSickbed, AMissByAHandsWidthCostsNothing) {
+  playUntilWished("Bspoon");
+  const stage::Rect place = level.object("spoon").boundsOnStage();
+  const std::pair<stage::Point, bool> drops[] = {{{place.right() + 60, place.y}, false}, {{600, 100}, true}};
+  for (auto& [there, costs] : drops) {
+    const int before = level.bar.step();
+    take("Bspoon");
+    press(there);
+    frames(14);
+    EXPECT_TRUE(wishes(level, "Bspoon"));
+    EXPECT_EQ(level.bar.step() < before, costs) << there.x;
+  }
+}
+
+TEST_F(TummoxSickbed, WhoThinksForThreeSecondsBeforeEachDeedWins) {
+  Player player(level);
+  player.beforeEachDeed = [&] { frames(90); };
+  EXPECT_TRUE(player.win(20000)) << player.doing();
+  EXPECT_TRUE(game.state.isLevelUp);
+}
+
+TEST_F(TummoxSickbed, SheCriesUntilHerMouthIsWiped) {
+  playUntilWished("rub_tissue");
+  EXPECT_TRUE(host.sounds("cry"));
+  playUntilWished("Bbanana");
+  EXPECT_FALSE(host.sounds("cry"));
+}
+
 TEST_F(TummoxSickbed, TheMassageCountsOnceHoweverLongItLasts) {
   playUntilWished("rub_oil");
   const int points = level.bar.points;
