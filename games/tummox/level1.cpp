@@ -55,7 +55,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
           level.giveBack("apple", "baby");
           level.asksForSnack();
         }}}}},
-    {"newa04_108", {{50, {stops, turnsTo("bottle_remove")}}}},
+    {"newa04_108", {{50, {stops, silences("SOUND_DRINK"), turnsTo("bottle_remove")}}}},
     {"bodyBabymilkremovesit_111",
      {{9,
        {stops, turnsTo("laugh"), plays("SOUND_LAUGH"),

@@ -41,7 +41,7 @@ const Story<Step1A_Tummox> Step1A_Tummox::story =
 
         // Then water, and she is worn out.
         {"water", press("water"), turns("water", "pours")},
-        {"glass", carry("glass").to("baby"), turns("baby", "water", "SOUND_DRINK")},
+        {"glass", carry("glass").to("baby").showingIt(), turns("baby", "water", "SOUND_DRINK")},
         lifting("baby"),
     }
         .with(trip({}));

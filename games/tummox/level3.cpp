@@ -9,7 +9,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
     Story<Step3_Tummox>{
         {"rattle", carry("rattle").to("baby").askedBy("hintB").showingIt().showingWhere(),
          turns("baby", "rattle", "SOUND_RATTLE")},
-        {"torch", carry("torch").to("baby").showingWhere(),
+        {"torch", carry("torch").to("baby").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby", "torch");
            level.turn("doctor", "write");
@@ -52,7 +52,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.turn("baby", "injection");
            level.turn("tummy", "injection");
          }},
-        {"bandage", carry("bandage").to("hitBaby").showingWhere(),
+        {"bandage", carry("bandage").to("hitBaby").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby", "bandage", "SOUND_INJECTIONCRY");
            level.turn("tummy", "bandage");
@@ -70,7 +70,8 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.sitsUp("normal");
            level.pemsy.wish("toy");
          }},
-        {"toy", carry("toy").to("baby").askedBy("hintB").showingWhere(), turns("baby", "toy", "SOUND_TOY")},
+        {"toy", carry("toy").to("baby").askedBy("hintB").showingIt().showingWhere(),
+         turns("baby", "toy", "SOUND_TOY")},
         {"syrup", press("syrup").keepingTheWish(),
          [](auto& level) {
            level.turn("syrup", "open");

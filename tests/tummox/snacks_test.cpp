@@ -69,6 +69,7 @@ TEST_F(TummoxSnacks, PemsyIsLiftedOnlyWhenSheWishesIt) {
 TEST_F(TummoxSnacks, TheEmptyBottleStaysEmpty) {
   Level& level = begin(1);
   playUntil(level, [&] { return level.shows("milk:empty"); });
+  EXPECT_FALSE(host.sounds("drink"));
   frames(30);
   press(middleOf(level, "milk"));
   EXPECT_TRUE(level.shows("Dmilk:empty"));
