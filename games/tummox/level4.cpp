@@ -55,6 +55,10 @@ auto gives(const std::string& twin) {
 
 const auto isEmptier = [](Step4_Tummox&, stage::Clip& scooping) { scooping.parent()->asClip()->nextFrame(); };
 
+const auto fromHerGlass = [](Step4_Tummox& level, stage::Clip& drinking) {
+  drinking.clip("drinks").stopAt(level.clip("Bglass").label());
+};
+
 // Two spoonfuls, and the bowl is empty.
 auto eatsOnFrom(const std::string& bowl, const std::string& next, const std::string& pose) {
   return [=](Step4_Tummox& level, stage::Clip&) {
@@ -68,7 +72,7 @@ auto eatsOnFrom(const std::string& bowl, const std::string& next, const std::str
       return level.object("Dspoon").moveTo({dish.x + 30, dish.y - 30});  // until a finger fetches it
     }
     become(level, bowl, "empty");
-    level.giveBack("Bspoon", "baby");
+    level.giveBack("Bspoon", "hitTable");
     level.turn("baby", pose, pose == "messy_mouth" ? "SOUND_CRY" : "");
     level.pemsy.wish(next);
   };
@@ -128,14 +132,14 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
     // but cereals are not what she wants.
     {"cspoon", carry("Bspoon").as("Dspoon").into("baby").evenLate().showingIt().showingWhere(),
      [](auto& level) {
-       level.giveBack("Bspoon", "baby");
+       level.giveBack("Bspoon", "hitTable");
        level.turn("baby", "no_table", "SOUND_NO");
        level.pemsy.bubble.show("talk2");
      }},
     {"cspoon1", carry("Bspoon").as("Dspoon").into("baby").evenLate().showingIt().showingWhere(),
      [](auto& level) {
        become(level, "spoon", "empty");
-       level.giveBack("Bspoon", "baby");
+       level.giveBack("Bspoon", "hitTable");
        level.turn("baby", "no_table_pain", "SOUND_NO");
        level.pemsy.bubble.show("talk3");
      }},
@@ -304,31 +308,38 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
     {"yogurtbowlani_619", {{24, {gives("Dyspoon"), isEmptier}}}},
     {"mashedbananabowlani_610", {{23, {gives("Dbspoon"), isEmptier}}}},
     {"bodyBabyeatinganimation_657",
-     {{12, {plays("SOUND_EAT")}}, {25, {eatsOnFrom("yogurt", "Bglass1", "normal_table")}}}},
+     {{9, {plays("SOUND_EAT")}}, {25, {eatsOnFrom("yogurt", "Bglass1", "normal_table")}}}},
     {"bodyBabybananaeatinganimationcopy_660",
-     {{9, {plays("SOUND_EAT")}}, {17, {eatsOnFrom("banana", "Btissue1", "messy_mouth")}}}},
-    {"bodyBabywaterdrink4_658", {{8, {repeats(3, 1), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
-    {"bodyBabyglass_024_659", {{14, {[](auto& level, auto&) {
-                                  const bool again = level.shows("glass:half");
-                                  become(level, "glass", again ? "drunk" : "half");
-                                  level.putBack("Bglass");
-                                  if (again) return level.turn("baby", "laugh_table", "SOUND_LAUGH");
-                                  level.turn("baby", "normal_table");
-                                  level.pemsy.wish("bspoon");
-                                }}}}},
+     {{9,
+       {plays("SOUND_EAT"),
+        [](auto& level, auto& eating) { eating.clip("messy").visible = level.shows("Bbanana:empty"); }}},
+      {17, {eatsOnFrom("banana", "Btissue1", "messy_mouth")}}}},
+    {"bodyBabywaterdrink4_658",
+     {{1, {fromHerGlass}}, {8, {repeats(3, 1), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
+    {"bodyBabyglass_024_659", {{1, {fromHerGlass}}, {14, {[](auto& level, auto&) {
+                                                       const bool again = level.shows("glass:half");
+                                                       become(level, "glass", again ? "drunk" : "half");
+                                                       level.giveBack("Bglass", "hitTable");
+                                                       if (again)
+                                                         return level.turn("baby", "laugh_table",
+                                                                           "SOUND_LAUGH");
+                                                       level.turn("baby", "normal_table");
+                                                       level.pemsy.wish("bspoon");
+                                                     }}}}},
     {"ani_628",
      {{8, {plays("SOUND_SYRUPDROP")}},
       {25,
        {[](auto& level, auto&) { become(level, "sspoon", "full"); }, wishes("sspoon1"), turnsTo("closed")}}}},
     {"bodyBabysyrupdrinkanimation_665",
      {{10, {plays("SOUND_SYRUPDRINK")}},
-      {20, {silences("SOUND_SYRUPDRINK"), plays("SOUND_YUK")}},
-      {58,
-       {[](auto& level, auto&) {
+      {20,
+       {silences("SOUND_SYRUPDRINK"), plays("SOUND_YUK"),
+        [](auto& level, auto&) {
           become(level, "sspoon", "empty");
-          level.putBack("Bsspoon");
-        },
-        wishes("Bglass2"), turnsTo("tense_table")}}}},
+          level.giveBack("Bsspoon", "hitTable");
+        }}},
+      {28, {[](auto& level) { level.clock.wait(30); }}},  // until the taste is gone
+      {58, {wishes("Bglass2"), turnsTo("tense_table")}}}},
 
     // --- by night
     {"bodyBabynormalsit21_666", {{2, {wishes("book")}}, {16, {turnsTo("sad_pain")}}}},
