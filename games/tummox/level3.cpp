@@ -142,7 +142,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
        {turnsTo("pricked"),
         [](auto& level, auto&) {
           level.turn("injection", "empty");
-          level.putBack("injection");
+          level.giveBack("injection", "tummy");
           level.turn("baby", "cry_loop");
           level.asks("bandage");
         }}}}},
@@ -161,7 +161,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
        {silences("SOUND_SYRUPDRINK"),
         [](auto& level, auto&) {
           level.turn("spoon", "empty");
-          level.putBack("spoon");
+          level.giveBack("spoon", "baby");
         }}},
       {52,
        {turnsTo("normal"),
