@@ -55,6 +55,11 @@ auto gives(const std::string& twin) {
 
 const auto isEmptier = [](Step4_Tummox&, stage::Clip& scooping) { scooping.parent()->asClip()->nextFrame(); };
 
+// From now on she takes her time, and not the player's.
+auto lingers(int frames) {
+  return [frames](Step4_Tummox& level) { level.clock.wait(frames); };
+}
+
 const auto fromHerGlass = [](Step4_Tummox& level, stage::Clip& drinking) {
   drinking.clip("drinks").stopAt(level.clip("Bglass").label());
 };
@@ -338,19 +343,21 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
           become(level, "sspoon", "empty");
           level.giveBack("Bsspoon", "hitTable");
         }}},
-      {28, {[](auto& level) { level.clock.wait(30); }}},  // until the taste is gone
+      {28, {lingers(30)}},
       {58, {wishes("Bglass2"), turnsTo("tense_table")}}}},
 
     // --- by night
     {"bodyBabynormalsit21_666", {{2, {wishes("book")}}, {16, {turnsTo("sad_pain")}}}},
     {"bodyBabynormalyawing_681",
-     {{20,
+     {{20, {lingers(20)}},
+      {40,
        {[](auto& level, auto&) { level.places.fill("Bbook"); }, wishes("book1"),
         turnsTo("sleep_book_loop")}}}},
     {"clockanimation2_598",
      {{125, {silences("SOUND_SLEEPSOUND"), turns("baby", "eyes_open"), turnsTo("day")}}}},
     {"bodyBabydressupstep4eyesopen_686", {{9, {plays("SOUND_YAWN"), turnsTo("yawing_sleep")}}}},
-    {"bodyBabydressupstep4yawinganimation_687", {{17, {wishes("lamp1"), turnsTo("sleep_final")}}}},
+    {"bodyBabydressupstep4yawinganimation_687",
+     {{17, {lingers(23)}}, {40, {wishes("lamp1"), turnsTo("sleep_final")}}}},
     {"bodyBabymovehandonstomach2_690", {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
 
     {"PemsyInHerSickbed", {}, pemsysVoices({{"messy_mouth", "SOUND_CRY"}})},
