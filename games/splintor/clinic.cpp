@@ -15,11 +15,18 @@ const ClipScripts<Clinic_Splintor> Clinic_Splintor::shared = {
       {8, {stops, silences("SOUND_XRAYCOME"), [](auto& level, auto&) { level.pictureIsThere(); }}}}},
 
     {"in_192",
-     {{5, {turns("door", "open", "SOUND_DOOROPEN"), plays("SOUND_APPEAR")}},
-      {13,
+     {{1, {turns("door", "open", "SOUND_DOOROPEN"), plays("SOUND_APPEAR")}},
+      {25,
        {turnsTo("lookdoc"),
         [](auto& level, auto&) {
           level.turn("door", "shut", "SOUND_DOORCLOSE");
           level.motherIsIn();
         }}}}},
 };
+
+void Clinic_Splintor::doctorGoesTo(double x) {
+  auto& doctor = object("doc");
+  auto& stage = stage::Stage::the();
+  stage.stopTween(doctorsWay_);
+  doctorsWay_ = stage.tween(doctor, {{&stage::Object::x, doctor.x, x}}, .4, stage::Ease::out);
+}

@@ -13,4 +13,9 @@ class Clinic_Splintor : public Step_Splintor {
  protected:
   virtual void pictureIsThere() = 0;  // on `xrayscreen`
   virtual void motherIsIn() = 0;
+
+  void doctorGoesTo(double x);  // to Pemsy, or back to his place
+
+ private:
+  int doctorsWay_ = 0;
 };

@@ -121,7 +121,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
      {{11,
        {repeats(5), silences("SOUND_SHORTLAUGH"), turnsTo("normal"),
         [](auto& level, auto&) {
-          level.putBack("book");
+          level.giveBack("book", "sofapemsy");
           level.wishNext();
         }}}}},
     {"bodyBaby3_4normalcopy10_213",
@@ -149,7 +149,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     {"bodyBaby3_4lookatdollcopy_144", {{16, {[](auto& level, auto&) {
                                           if (!level.object("pic").visible)
                                             return level.turn("paintpemsy", "drawpic", "SOUND_PAINT");
-                                          level.putBack("pickpen");
+                                          level.giveBack("pickpen", "paintpemsy");
                                           level.think("h_colorthink");
                                         }}}}},
     {"bodyBaby3_4normalcopy7_135",

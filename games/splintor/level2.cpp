@@ -3,6 +3,12 @@
 using namespace framework;
 using Facing = Bubble::Facing;
 
+namespace {
+
+constexpr double inHisPlace = 240, besidePemsy = 374;  // the doctor
+
+}  // namespace
+
 const Story<Step2_Splintor> Step2_Splintor::story = {
     "ohint",
     {
@@ -29,8 +35,16 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.bar.put(7);
            level.turn("doc", "giveduck");
          }},
-        {"h_askhand", press("doc"), turns("doc", "touchhand")},
-        {"h_parrot", carry("parrot").to("doc"), turns("doc", "showparrot")},
+        {"h_askhand", press("doc"),
+         [](auto& level) {
+           level.doctorGoesTo(besidePemsy);
+           level.turn("doc", "touchhand");
+         }},
+        {"h_parrot", carry("parrot").to("doc"),
+         [](auto& level) {
+           level.turn("doc", "showparrot");
+           level.turn("pemsy", "lookdoc");
+         }},
 
         {"h_xraysheet", carry("xraysheet").to("dropxray1"),
          [](auto& level) {
@@ -49,6 +63,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
         {"h_placexraysheet", carry("xray1").as("Dxraysheet").to("rack"),
          [](auto& level) {
            level.putBack("xraysheet");
+           level.fly("xraysheet");
            level.turn("mom1", "comein");
          }},
 
@@ -68,7 +83,11 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("mom1", "keephand");
            level.turn("pemsy", "lookmom");
          }},
-        {"h_giveinjection", press("doc"), turns("doc", "giveinjection")},
+        {"h_giveinjection", press("doc"),
+         [](auto& level) {
+           level.doctorGoesTo(besidePemsy);
+           level.turn("doc", "giveinjection");
+         }},
         {"h_movehand", rub("pemsy", 10),
          [](auto& level) {
            level.turn("pemsy", "tense");
@@ -119,13 +138,21 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
         {"h_choco", carry("choco").to("pemsy"), turns("pemsy", "eatchoco")},
         {"h_syrupspoon", pick("syrup").as("Dspoon").withoutPlace().keepingTheWish(),
          turns("syrup", "without its spoon")},
-        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"), turns("doc", "givesyrup")},
+        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"),
+         [](auto& level) {
+           level.doctorGoesTo(besidePemsy);
+           level.turn("doc", "givesyrup");
+         }},
         {"h_antibio", carry("antibio").to("doc"), turns("doc", "taketablet")},
         {"h_spoon", pick("syrup").as("DemptySpoon").withoutPlace().keepingTheWish(),
          turns("syrup", "without its spoon")},
         {"h_spoon", carry("emptySpoon").withoutPlace().to("doc"), turns("doc", "pastetablet")},
         {"h_glass", carry("glass").to("doc"), turns("doc", "pourwater")},
-        {"h_givetablet", press("doc"), turns("doc", "givetablet")},
+        {"h_givetablet", press("doc"),
+         [](auto& level) {
+           level.doctorGoesTo(besidePemsy);
+           level.turn("doc", "givetablet");
+         }},
 
         {"h_movehand1", rub("pemsy", 10),
          [](auto& level) {
@@ -151,7 +178,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
           level.motherWishes("h_goout");
         }}}}},
     {"goout_388",
-     {{14,
+     {{25,
        {plays("SOUND_DOORCLOSE"), turnsTo("blank"),
         [](auto& level, auto&) {
           level.turn("door", "shut");
@@ -195,6 +222,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
           level.laugh("pemsy", "laugh", 35, [&level] {
             level.turn("pemsy", "tense");
             level.turn("doc", "normal");
+            level.giveBack("parrot", "doc");
             level.doctorWishes("h_xraysheet");
           });
         }}}}},
@@ -299,6 +327,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         [](auto& level, auto&) {
           level.busy = false;
           level.turn("mom1", "normal");
+          level.giveBack("prepaper", "mom1");
           level.doctorWishes("h_syrup");
         }}}}},
     {"Droppingvelsopecopy_474",
@@ -312,7 +341,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
      {{13, {plays("SOUND_EAT")}},
       {44, {plays("SOUND_EAT")}},
       {62,
-       {silences("SOUND_EAT"), turnsTo("tense"),
+       {silences("SOUND_EAT"), turnsTo("normal"),
         [](auto& level, auto&) { level.doctorWishes("h_syrupspoon"); }}}}},
     {"doctorWITHsyrupspoon_453",
      {{8, {turns("pemsy", "drinksyrup")}},
@@ -337,7 +366,12 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"doctorWITHparrottoycopy6_444",
      {{22, {turnsTo("Expnormalpaste"), [](auto& level, auto&) { level.doctorWishes("h_glass"); }}}}},
     {"doctorWITHparrottoycopy7_447",
-     {{18, {turnsTo("Expnormalpasteliquid"), [](auto& level, auto&) { level.doctorWishes("h_givetablet"); }}}}},
+     {{18, {turnsTo("Expnormalpasteliquid"),
+        [](auto& level, auto&) {
+          level.turn("glass", "empty");
+          level.fly("glass", "doc");
+          level.doctorWishes("h_givetablet");
+        }}}}},
     {"doctorWITHparrottoycopy8_451",
      {{8, {turns("pemsy", "drinksyrup")}},
       {25,
@@ -376,6 +410,7 @@ void Step2_Splintor::motherWishes(const std::string& picture) {
 }
 
 void Step2_Splintor::doctorWishes(const std::string& picture) {
+  doctorGoesTo(inHisPlace);
   grownUp.asks("doc", {284, 186}, Facing::asDrawn);
   grownUp.wish(picture);
 }

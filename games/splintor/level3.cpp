@@ -79,6 +79,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
     {"h_movetowel", rub("pemsy2.towelbaby.water#", 3).as("Dtowel").everywhere().evenEarly(),
      [](auto& level) {
        level.putBack("towel");
+       level.fly("towel");
        level.pemsy.wish("h_turnfront");
      }},
     {"h_turnfront", press("pemsy2.pemsyhit"),
@@ -99,6 +100,7 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
      rub("pemsy2.towelbaby1.water#", 5).as("Dtowel").when("pemsy2:frontdry").everywhere().evenEarly(),
      [](auto& level) {
        level.putBack("towel");
+       level.fly("towel");
        level.turn("pemsy2", "Expnormalnodress");
        level.pemsy.bubble.place({618, 240}, Facing::asDrawn);
        level.pemsy.wish("h_door");
@@ -247,7 +249,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
       {64,
        {stops, [](auto& level, auto&) { level.mother.wish("h_askfloor"); }, turnsTo("normal")}}}},
     {"goout_638",
-     {{8,
+     {{25,
        {stops,
         [](auto& level, auto&) {
           level.turn("pemsy3", "AllExpnormalhang");
@@ -266,7 +268,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
        {stops, plays("SOUND_APPEAR"), turns("mom2", "comein"),
         turnsTo("AllExpnormalnighthang")}}}},
     {"instep3_639",
-     {{7, {stops, turns("pemsy2", "lookmom"), turnsTo("havesoup")}}}},
+     {{25, {stops, turns("pemsy2", "lookmom"), turnsTo("havesoup")}}}},
     {"momcometensesoupcopy2_642",
      {{33, {stops, turns("pemsy2", "sayok"), turnsTo("Expnormalsoup")}}}},
     {"bodyBabynormalsittingsofanormalnightdresscopy3_716",
@@ -363,7 +365,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
        {stops, silences("SOUND_MOMLOVE"),
         [](auto& level, auto&) {
           level.turn("zoomscreen.zoommom", "normal");
-          level.putBack("zoomscreen.pen1");
+          level.giveBack("zoomscreen.pen1", "zoomscreen.zoommom");
         },
         turnsTo("loveutoo")}}}},
     {"bodyBabynormalsayloveutoo_577",
@@ -393,7 +395,7 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
        {stops,
         [](auto& level, auto&) {
           level.turn("zoomscreen.zoommom", "normal");
-          level.putBack("zoomscreen.book");
+          level.giveBack("zoomscreen.book", "zoomscreen.zoommom");
           level.mother.wish("h_light");
         },
         plays("SOUND_SLEEP"), turnsTo("finalsleep")}}}},
@@ -463,6 +465,7 @@ void Step3_Splintor::attachSponge() {
 
 void Step3_Splintor::isWashed(const std::string& pose, const std::string& wish) {
   turn("sponge", "dry");
+  fly("sponge.itself");
   turn("pemsy2", pose);
   pemsy.wish(wish);
 }

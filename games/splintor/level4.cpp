@@ -17,6 +17,8 @@ Deed bringToTheCounter(const std::string& twin, const std::string& to) {
   return carry(twin).as(twin).withoutPlace().into(to).orInto("counter");
 }
 
+constexpr double inHisPlace = 544, besidePemsy = 404;  // the doctor
+
 const char* const pemsyHit = "pemsy.pemsyhit";
 const char* const doctorHit = "doc.dhit";
 const char* const herHandNearby = "zoomscreen.zmpemsy.pemsyhit";
@@ -75,16 +77,19 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
         {"h_askcut", press(doctorHit),
          [](auto& level) {
            level.silence("SOUND_SHORTLAUGH");
+           level.doctorGoesTo(besidePemsy);
            level.turn("doc", "cutplaster");
            level.turn("pemsy", "lookplaster");
          }},
         {"h_removeplaster", press(doctorHit).orOn("pemsy.plaster"),
          [](auto& level) {
+           level.doctorGoesTo(besidePemsy);
            level.turn("doc", "trytoremove");
            level.turn("pemsy", "lookremoveplaster");
          }},
         {"h_scissor", carry("scissor").to(doctorHit),
          [](auto& level) {
+           level.doctorGoesTo(besidePemsy);
            level.turn("doc", "scissorplaster");
            level.turn("pemsy", "cutscissorplaster");
          }},
@@ -109,7 +114,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
          }},
         {"h_cotton", pick("cotton").withoutPlace().keepingTheWish(),
          [](auto& level) {
-           level.clip("cotton").stopAt(2);
+           level.turn("cotton", "taken");
            level.comeNear("Expnormalmask");
          }},
         {"h_movecotton",
@@ -311,6 +316,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
        {stops,
         [](auto& level, auto&) {
           level.busy = false;
+          level.turn("cotton", "wet");
           level.wishesNext("h_cotton");
         },
         turnsTo("stands")}}}},
@@ -325,6 +331,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
        {stops, [](auto& level, auto&) {
           level.doctor.bubble.hide();
           level.carrying.putDown();
+          level.fly("towel");
           level.clip("zoomscreen").playFrom("goback");
         }}}}},
     {"shampoodrop2copy2_824",
@@ -433,6 +440,7 @@ bool Step4_Splintor::staysInHand() const {
 }
 
 void Step4_Splintor::wishesNext(const std::string& wish) {
+  doctorGoesTo(inHisPlace);
   turn("doc", "normal");
   doctor.wish(wish);
 }
