@@ -15,7 +15,7 @@ Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
             [](auto& level) {
               level.stopPointing("bathroomHand");
               level.turn("bathroom", "open", "SOUND_DOOROPEN");
-              level.turn("baby_tired", "come_out");
+              level.turn("baby_tired", level.isWell() ? "normal_come_out" : "come_out");
             }},
            {wishes.back, pick("baby_tired").withoutPlace().showingIt(), turns("baby_tired", "blank")},
            {wishes.back, carry("baby_tired").withoutPlace().to("hitBed").evenLate(), [](auto& level) {
@@ -25,7 +25,8 @@ Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
 }
 
 const ClipScripts<Bathroom_Tummox> Bathroom_Tummox::shared = {
-    {"babycomes_240", {{14, {stops, [](auto& level, auto&) { level.isOut(); }}}}},
+    {"babycomes_240", {{14, {stops, [](auto& level) { level.isOut(); }}}}},
+    {"ComesOutWell", {{14, {stops, [](auto& level) { level.isOut(); }}}}},
     {"PemsyFromTheBathroom", {}, pemsysVoices({{"tired", "SOUND_TIRED"}})},
 };
 

@@ -21,7 +21,8 @@ class Bathroom_Tummox : public Step_Tummox {
  protected:
   void isTired(const std::string& wish);  // once she is out, until she lies down
   virtual void bathroomIsOpen() {}
-  virtual void isOut() = 0;  // and can say how she feels, and wish for her bed
+  virtual bool isWell() const { return false; }  // when she comes out
+  virtual void isOut() = 0;                      // and can say how she feels, and wish for her bed
   virtual void isBack() = 0;
 
  private:

@@ -16,6 +16,7 @@ class Step1A_Tummox : public Bathroom_Tummox {
 
  private:
   void begin() override;
+  bool isWell() const override { return trips_ == 0; }
   void isOut() override;
   void isBack() override;
 
