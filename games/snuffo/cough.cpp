@@ -21,13 +21,13 @@ const Story<Step2_Snuffo> story = {
        level.isBusy("breath", "cough");
      }},
 
-    {"backSeat", press("baby.babyHit"),
+    {"backSeat", press("baby.figure").orOn("baby.babyHit"),
      [](auto& level) {
        level.sitsUp("back");
        level.turn("baby.head", "backSide");
        level.wish("stethoscope");
      }},
-    {"stethoscope", carry("stetho").to("baby.stethoscope"),
+    {"stethoscope", carry("stetho").to("baby.stethoscope").showingWhere(),
      [](auto& level) {
        level.isBusy("back", "backSide");
        level.turn("baby.stethoscope", "listens", "SOUND_STETHO");
@@ -40,7 +40,7 @@ const Story<Step2_Snuffo> story = {
          level.wish("frontSeat");
        });
      }},
-    {"frontSeat", press("baby.babyHit"),
+    {"frontSeat", press("baby.figure").orOn("baby.babyHit"),
      [](auto& level) {
        level.sitsUp();
        level.nextChapter();
@@ -58,7 +58,8 @@ const Story<Step2_Snuffo> story = {
        level.turn("syrup1", "fills the dropper");
        level.calmsDown();
      }},
-    {"coughSyrup", carry("fullDropper").withoutPlace().into("baby.babyHit"),
+    {"takeCoughSyrup",
+     carry("fullDropper").withoutPlace().into("baby.figure").orInto("baby.babyHit").evenEarly(),
      [](auto& level) { level.isBusy("coughSyrup", "coughSyrup"); }},
 
     {"findBottle", press("drawer1").when("drawer1:shut").forNothing().keepingTheWish(),
@@ -68,7 +69,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("bottle1", "there");
        level.isHappy("makeSleep");
      }},
-    {"makeSleep", press("baby.babyHit"),
+    {"makeSleep", press("baby.figure").orOn("baby.babyHit"),
      [](auto& level) {
        level.liesDown();
        level.wish("fillInjection");
@@ -89,22 +90,29 @@ const Story<Step2_Snuffo> story = {
        level.play("SOUND_TEDDY");
      }},
     {"rubSwab", press("swab").when("swab:shut").forNothing().keepingTheWish(), turns("swab", "open")},
-    {"rubSwab", carry("swab").into("baby.babyHit").when("swab:open").leavingTheBar(),
+    {"rubSwab",
+     carry("swab").into("baby.arm").orInto("baby.babyHit").when("swab:open").showingWhere().leavingTheBar(),
      [](auto& level) {
        level.turn("swab", "shut");
        level.turn("baby.body", "swabRubbing");
      }},
-    {"injectionGive", carry("injection").as("DfullInjection").into("baby.babyHit").leavingTheBar(),
+    {"injectionGive",
+     carry("injection")
+         .as("DfullInjection")
+         .into("baby.arm")
+         .orInto("baby.babyHit")
+         .showingWhere()
+         .leavingTheBar(),
      [](auto& level) {
        level.isBusy("injection", "crying");
        level.play("SOUND_INJECTION");
      }},
-    {"guazeSwab", carry("dSwab").into("baby.babyHit").leavingTheBar(),
+    {"guazeSwab", carry("dSwab").into("baby.arm").orInto("baby.babyHit").showingWhere().leavingTheBar(),
      [](auto& level) {
        level.turn("baby.body", "crySwab");
        level.hint.show("applyBandage");
      }},
-    {"applyBandage", carry("dBandage1").into("baby.babyHit"),
+    {"applyBandage", carry("dBandage1").into("baby.arm").orInto("baby.babyHit").showingWhere(),
      [](auto& level) {
        level.turn("baby.body", "cryBandage");
        level.patience.start();
@@ -141,6 +149,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
         [](auto& level) {
           level.busy = false;
           level.give("DfullDropper");
+          level.hint.show("takeCoughSyrup");
         }}}}},
     {"Babysyrupbypippetcopy_233",
      {{41, {[](auto& level) { level.putBack("dropper"); }}},
@@ -154,7 +163,8 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
 
     {"Injectionwithinsulinanimation_343",
      {{76, {turnsTo("full"), [](auto& level) { level.hint.show("playWithTeddy"); }}}}},
-    {"Babysleepplaywithtoycopy_283", {{30, {repeats(2), [](auto& level) { level.hint.show("rubSwab"); }}}}},
+    {"Babysleepplaywithtoycopy_283",
+     {{30, {repeats(2), turnsTo("hugs the teddy"), [](auto& level) { level.hint.show("rubSwab"); }}}}},
     {"Babysleepswabrubbing_273",
      {{30,
        {repeats(2), turnsTo("hugs the teddy"),

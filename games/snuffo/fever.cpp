@@ -17,19 +17,19 @@ const Story<Step2_Snuffo> story = {
        level.play("SOUND_PIANO");
      }},
 
-    {"makeSleep", press("baby.babyHit"),
+    {"makeSleep", press("baby.figure").orOn("baby.babyHit"),
      [](auto& level) {
        level.liesDown();
        level.wish("stethoscope");
      }},
-    {"stethoscope", carry("stetho").to("baby.stethoscope"),
+    {"stethoscope", carry("stetho").to("baby.stethoscope").showingWhere(),
      [](auto& level) {
        level.isBusy("normal", "normal");
        level.turn("baby.stethoscope", "listens", "SOUND_STETHO");
      }},
     {"", press("baby.stethoscope.dot#").everywhere().eachScoring(),
      [](auto& level) { level.listen([&level] { level.isHappy("makeSeat"); }); }},
-    {"makeSeat", press("baby.babyHit"),
+    {"makeSeat", press("baby.figure").orOn("baby.babyHit"),
      [](auto& level) {
        level.sitsUp();
        level.nextChapter();
@@ -52,7 +52,8 @@ const Story<Step2_Snuffo> story = {
        level.turn("spoon", "is filled");
        level.calmsDown();
      }},
-    {"feverSyrup", carry("spoon").into("baby.babyHit").when("spoon:full").showingIt().winning(),
+    {"takeFeverSyrup",
+     carry("spoon").into("baby.babyHit").when("spoon:full").showingIt().evenEarly().winning(),
      [](auto& level) { level.isBusy("feverSyrup", "feverSyrup"); }},
 };
 
@@ -78,7 +79,9 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::feverClips = {
                                 }}}}},
 
     {"Coughsyrupdroping_303",
-     {{14, {plays("SOUND_SYRUPDROP")}}, {41, {turnsTo("empty"), turns("spoon", "full")}}}},
+     {{14, {plays("SOUND_SYRUPDROP")}},
+      {41,
+       {turnsTo("empty"), turns("spoon", "full"), [](auto& level) { level.hint.show("takeFeverSyrup"); }}}}},
     {"Baby_syrup_230",
      {{39, {[](auto& level) {
          level.turn("spoon", "empty");

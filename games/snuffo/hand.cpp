@@ -12,15 +12,16 @@ const Story<Step2_Snuffo> story = {
      }},
 
     {"cleanWithVelsop", press("baby.handHit").when("baby.body:bandageStatic").keepingTheWish(),
-     [](auto& level) { level.waits("handStraight"); }},
-    {"cleanWithVelsop", press("velsop").when("velsop:shut").keepingTheWish().provided([](auto& level) {
-       return level.shows("baby.body:handStraight");
-     }),
+     [](auto& level) {
+       level.waits("handStraight");
+       level.hint.show("velsop");
+     }},
+    {"velsop", press("velsop").when("velsop:shut").keepingTheWish(),
      [](auto& level) {
        level.turn("velsop", "open");
        level.calmsDown();
      }},
-    {"cleanWithVelsop", press("velsop").when("velsop:open"),
+    {"velsop", press("velsop").when("velsop:open"),
      [](auto& level) {
        level.turn("velsop", "drips");
        level.isBusy("handStraight", "normal");
@@ -46,22 +47,22 @@ const Story<Step2_Snuffo> story = {
        level.turn("cream", "open");
        level.calmsDown();
      }},
-    {"applyCream", carry("cream").into("baby.handHit").when("cream:open").showingWhere(),
+    {"applyCream", carry("cream").into("baby.handHit").when("cream:open").showingIt().showingWhere(),
      [](auto& level) { level.isBusy("applyingCream", "normal"); }},
 
     // The dressing: four things, one after the other
-    {"dressing", carry("dSwab").into("baby.handHit"),
+    {"dressing", carry("dSwab").into("baby.handHit").showingWhere(),
      [](auto& level) {
        level.waits("cottonOnCream");
        level.hint.show("fr_1");
      }},
-    {"fr_1", carry("bandage5").into("baby.handHit"),
+    {"fr_1", carry("bandage5").into("baby.handHit").showingWhere(),
      [](auto& level) { level.isBusy("applyBandage5", "normal"); }},
     {"fr_2", press("drawer3").when("drawer3:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.pull("drawer3"); }},
-    {"fr_2", carry("drawer3.dScissor").as("DdScissor").into("baby.handHit"),
+    {"fr_2", carry("drawer3.dScissor").as("DdScissor").into("baby.handHit").showingWhere(),
      [](auto& level) { level.isBusy("cutting", "normal"); }},
-    {"fr_3", carry("dBandage2").into("baby.babyHit").evenEarly(),
+    {"fr_3", carry("dBandage2").into("baby.handHit").orInto("baby.babyHit").showingWhere().evenEarly(),
      [](auto& level) {
        level.waits("applyBandage9");
        level.nextChapter();

@@ -3,7 +3,7 @@
 using namespace framework;
 
 const Story<Step1_Snuffo> Step1_Snuffo::story = {
-    {"rubBody", rub("baby.rubhit", 20).as("DbigHand"),
+    {"rubBody", rub("baby.arm", 20).as("DbigHand").orOn("baby.rubhit"),
      [](auto& level) {
        level.silence("SOUND_SLEEP");
        level.turn("baby", "getup");
@@ -11,7 +11,8 @@ const Story<Step1_Snuffo> Step1_Snuffo::story = {
 
     {"checkFever", press("drawer").when("drawer:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.pull("drawer"); }},
-    {"checkFever", carry("drawer.thermometer").into("baby.temphit").showingWhere().winning(),
+    {"checkFever",
+     carry("drawer.thermometer").into("baby.arm").orInto("baby.temphit").showingWhere().winning(),
      [](auto& level) {
        level.pull("drawer");
        level.object("drawer").acceptInput(false, false);
