@@ -152,7 +152,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
           level.hint.show("takeCoughSyrup");
         }}}}},
     {"Babysyrupbypippetcopy_233",
-     {{41, {[](auto& level) { level.putBack("dropper"); }}},
+     {{41, {[](auto& level) { level.giveBack("dropper", "baby.handHit"); }}},
       {43, {plays("SOUND_DRINK")}},
       {60,
        {stops,
@@ -173,10 +173,10 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
           level.hint.show("injectionGive");
         }}}}},
     {"Babysleepinjection_275",
-     {{27, {[](auto& level) { level.giveBack("teddy", "baby.babyHit"); }}},
+     {{27, {[](auto& level) { level.giveBack("teddy", "baby.figure"); }}},
       {41, {[](auto& level) {
          level.turn("injection", "empty");
-         level.putBack("injection");
+         level.giveBack("injection", "baby.arm");
        }}},
       {71, {turnsTo("injectionCry"), [](auto& level) { level.hint.show("guazeSwab"); }}}}},
     {"Babysleepmilk_240",
@@ -184,7 +184,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
       {30,
        {repeats(3), silences("SOUND_MILK"),
         [](auto& level) {
-          level.putBack("milkBottle");
+          level.giveBack("milkBottle", "baby.figure");
           level.turn("milkBottle", "empty");
           level.laughsAtTheEnd("happyBandage");
         }}}}},

@@ -72,7 +72,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::feverClips = {
     {"Babysitthermametr_184", {{30, {[](auto& level) { level.clip("baby.thermometer").playFrom(2); }}}}},
     {"Thermameterclinic_248", {{169, {[](auto& level, auto& reading) {
                                   reading.stopAt(1);
-                                  level.putBack("drawer2.dThermo");
+                                  level.giveBack("drawer2.dThermo", "baby.thermoHit");
                                   level.waits("static");
                                   level.nextChapter();
                                   level.wish("feverSyrup");
@@ -85,7 +85,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::feverClips = {
     {"Baby_syrup_230",
      {{39, {[](auto& level) {
          level.turn("spoon", "empty");
-         level.putBack("spoon");
+         level.giveBack("spoon", "baby.figure");
        }}},
       {43, {plays("SOUND_DRINK")}},
       {60, {stops, [](auto& level) { level.laughsAtTheEnd("static"); }}}}},

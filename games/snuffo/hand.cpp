@@ -94,7 +94,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
       {42,
        {repeats(3), silences("SOUND_LOLLY"),
         [](auto& level) {
-          level.putBack("lolly2");
+          level.giveBack("lolly2", "baby.figure");
           level.object("lolly2").acceptInput(false, false);
           level.object("baby.handHit").acceptInput(true, false);
           level.waits("bandageStatic");
@@ -139,7 +139,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
      {{24, {plays("SOUND_CREAM")}},
       {57, {[](auto& level) {
          level.turn("cream", "shut");
-         level.putBack("cream");
+         level.giveBack("cream", "baby.handHit");
        }}},
       {60, {[](auto& level) {
          level.waits("creamDone");
@@ -151,7 +151,8 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
                                       level.hint.show("fr_2");
                                     }}}}},
     {"Babyscissoruse_211", {{46, {plays("SOUND_SCISSOR")}}, {70, {[](auto& level) {
-                                                               level.putBack("drawer3.dScissor");
+                                                               level.giveBack("drawer3.dScissor",
+                                                                              "baby.handHit");
                                                                level.waits("cuttingDone");
                                                                level.hint.show("fr_3");
                                                              }}}}},
@@ -159,7 +160,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
      {{25,
        {repeats(3),
         [](auto& level) {
-          level.putBack("teddy");
+          level.giveBack("teddy", "baby.figure");
           level.laughsAtTheEnd("bandageHappy");
         }}}}},
 };

@@ -94,7 +94,7 @@ bool Step2_Snuffo::staysInHand() const {
 }
 
 void Step2_Snuffo::hasPlayed(const std::string& toy) {
-  putBack(toy);
+  giveBack(toy, "baby.figure");
   waits("static");
   nextChapter();
   wish("makeSleep");
