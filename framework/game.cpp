@@ -174,7 +174,13 @@ void Game::goHome() {
   createWelcome();
 }
 
-const LevelOfGame& Game::levelOfGame() const { return settings.levels[size_t(state.currentLevel - 1)]; }
+const LevelOfGame& Game::levelOfGame() const {
+  const int number = state.currentLevel, last = int(settings.levels.size());
+  if (number < 1 || number > last)
+    throw std::out_of_range("there is no level " + std::to_string(number) + ", only 1 to " +
+                            std::to_string(last));
+  return settings.levels[size_t(number - 1)];
+}
 
 void Game::createTutorial() {
   if (auto* launcher = above<Launcher>(); launcher && state.currentLevel == 1) launcher->showPopup();

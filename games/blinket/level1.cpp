@@ -13,7 +13,8 @@ const auto leavesTheSwing = turns("pemsy2", "blank");
 const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
     "bubbleH",
     {
-        {"wantSkkiping", carry("skipngRope").into("pemsy"), turns("pemsy", "ropeAnim", "SOUND_HAPPAY")},
+        {"wantSkkiping", carry("skipngRope").into("pemsy").showingIt(),
+         turns("pemsy", "ropeAnim", "SOUND_HAPPAY")},
         {"wantSwing", lift("pemsy").showingIt(), [](auto&, auto& pemsy) { pemsy.visible = false; }},
         {"wantSwing", putDown("pemsy", "hitSwingPlace"), turns("pemsy2", "swingAnim", "SOUND_HAPPAY")},
         {"backPosition", lift("pemsy2").showingIt(), leavesTheSwing},
@@ -22,7 +23,8 @@ const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
 
         // --- the bunny and the kite
         {"backPosition1", lift("pemsy2").showingIt(), leavesTheSwing},
-        {"backPosition1", putDown("pemsy2", "hitBackPos"), [](auto& level) { level.talksToTheBunny(); }},
+        {"backPosition1", putDown("pemsy2", "hitBackPos").orInto("rab"),
+         [](auto& level) { level.talksToTheBunny(); }},
         {"wantClkdFrDialog", press("pemsy"), [](auto& level) { level.talksToTheBunny(); }},
         {"wantKite", carry("kite").into("pemsy"),
          [](auto& level) {

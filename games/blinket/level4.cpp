@@ -178,7 +178,12 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
      {{10, {stops, [](auto& level) { level.questions.judge(level.shows("pemsy:lookObjectAnim")); }}}}},
     {"Lumo_step3num_col__567",
      {{5, {[](auto& level) { level.questions.namesIt(); }}},
-      {44, {stops, turnsTo("normal"), [](auto& level) { level.questions.hasAnswered(); }}}}},
+      {44,
+       {stops, turnsTo("normal"),
+        [](auto& level) {
+          level.clock.wait(22);  // it allows for half of what she says
+          level.questions.hasAnswered();
+        }}}}},
     talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, [](auto& level) { level.questions.hasReacted(); }),
     talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, [](auto& level) { level.questions.hasReacted(); }),
     talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, [](auto& level) { level.questions.hasReacted(); }),
@@ -233,8 +238,12 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
       {156, {stops, [](auto& level) { level.end(); }}}}},
 };
 
+// So much is to be answered that there has to be time to think: here a second lasts a whole one.
 Step4_Blinket::Step4_Blinket(const stage::ClipArt& art)
-    : Step_Blinket(art, {.seconds = 300, .bar = {.every = 8, .run = 16, .first = 10}, .bonusPerSecond = 20}),
+    : Step_Blinket(art, {.seconds = 300,
+                         .framesPerSecond = stage::framesPerSecond,
+                         .bar = {.every = 8, .run = 16, .first = 10},
+                         .bonusPerSecond = 20}),
       mother(*this, {.who = "mom", .bubble = "bubbleM", .delay = 4, .patience = 40}),
       doctor(*this, {.who = "doc", .bubble = "bubbleD", .delay = 4, .patience = 40}),
       shaking_(*this, {Beckoning::Manner::rocks, 20}) {

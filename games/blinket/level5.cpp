@@ -48,7 +48,7 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
            level.turn("pemsy", "looksAtMom");
            level.turn("mom", "tvTalk");
          }},
-        {"wantRemote1", carry("remoteMc").into("pemsy").showingIt(), turns("pemsy", "switchOffTv")},
+        {"wantRemote1", carry("remoteMc").into("pemsy").orInto("tvMc").showingIt(), turns("pemsy", "switchOffTv")},
 
         // --- eye drops, from nearby
         {"", lift("nearMc.hitBigGoggle").at("eyes").when("nearMc:goggles").showingIt(),

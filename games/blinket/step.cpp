@@ -9,7 +9,7 @@ using namespace framework;
 Step_Blinket::Step_Blinket(const stage::ClipArt& art, const Numbers& numbers)
     : Level(art,
             {.seconds = numbers.seconds,
-             .framesPerSecond = 25,
+             .framesPerSecond = numbers.framesPerSecond,
              .bar = numbers.bar,
              .bonusPerSecond = numbers.bonusPerSecond,
              .dropsPickToo = true,

@@ -7,7 +7,7 @@
 class Step_Blinket : public framework::Level {
  public:
   struct Numbers {
-    int seconds;
+    int seconds, framesPerSecond = 25;
     framework::ScoreBar::Pace bar;
     int bonusPerSecond = 0;
   };

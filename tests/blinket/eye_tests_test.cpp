@@ -75,6 +75,22 @@ TEST_F(BlinketEyeTests, AreWonInAnyOrderWhateverIsAnsweredFirst) {
   EXPECT_EQ(stage.missing, std::set<std::string>());
 }
 
+TEST_F(BlinketEyeTests, LeaveThreeSecondsToThinkBeforeEachDeed) {
+  struct Thinks {};
+  auto& level = begin(number);
+  const auto kept = level.shared_from_this();
+  Player player(level);
+  player.beforeEachDeed = [] { throw Thinks(); };
+  while (level.onStage() && !game.state.levelup) {
+    try {
+      player.win(1);
+    } catch (Thinks) {
+      frames(3 * stage::framesPerSecond);
+    }
+  }
+  EXPECT_TRUE(game.state.isLevelUp) << "out of time at " << player.doing();
+}
+
 TEST_F(BlinketEyeTests, ADoubleTapIsOneDigit) {
   stage.chance = [] { return .0; };
   auto& level = beginWith({"numberColorSel", "visualMc"});
