@@ -53,8 +53,15 @@ const stage::Object* GuidingHand::meant() const {
   return meant;
 }
 
+// Where the level's story has a hand of its own, one is enough.
+bool GuidingHand::isAlone() const {
+  return std::none_of(level_.children().begin(), level_.children().end(), [this](auto& child) {
+    return child->visible && child->name.ends_with("Hand") && child->name != hand_;
+  });
+}
+
 void GuidingHand::work() {
-  const stage::Object* thing = meant();
+  const stage::Object* thing = isAlone() ? meant() : nullptr;
   level_.object(hand_).visible = thing;
   if (thing) pointAt(*thing);
   shown_ = thing;

@@ -28,6 +28,7 @@ class GuidingHand : public Component {
   bool showsGoal(const Rule& rule) const;  // of what is in hand
   bool showsThing(const Rule& rule) const;
   const stage::Object* meant() const;
+  bool isAlone() const;
   void pointAt(const stage::Object& thing);
   void put(const stage::Object& thing, const Place& place);
   double hides(const stage::Object& thing, const std::vector<stage::Rect>& faces) const;  // 0: nothing

@@ -35,6 +35,7 @@ class Clinic_Molvy : public Step_Molvy {
 
   framework::Patience patience, nursePatience;
   framework::Ending goodbye;
+  framework::GuidingHand hand;
   std::string nextWish;
 
  private:

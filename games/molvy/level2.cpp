@@ -107,7 +107,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
        level.turn("baby", "nogerm", "SOUND_MOUTHOPEN");
        level.nursePatience.restart();
      }},
-    {"h_opener", carry("opener").to("baby.babyhit").unless(nurseTalks),
+    {"h_opener", carry("opener").to("baby.babyhit").showingWhere().unless(nurseTalks),
      [](auto& level) {
        level.turn("baby", "withgerm");
        level.nurseWrites("h_camera");
@@ -149,6 +149,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
          .as("Dopener")
          .withoutPlace()
          .to("tablehit")
+         .orInto("table")
          .whilePoints("tableHand")
          .unless(nurseTalks),
      [](auto& level) {
@@ -177,7 +178,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
        level.clip("mouthwash").stopAt("pours");
        level.nurseWaits();
      }},
-    {"h_fullcap", carry("cap").to("baby.babyhit").unless(nurseTalks),
+    {"h_fullcap", carry("cap").to("baby.babyhit").showingWhere().unless(nurseTalks),
      [](auto& level) {
        level.goNear("mouthwash");
        level.nurseWaits();

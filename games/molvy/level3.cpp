@@ -16,7 +16,7 @@ const char* const nurseTalks = "nurse:saying";  // nobody may act before she has
 const Story<Step3_Molvy> Step3_Molvy::story = {
     // --- brushing
     {"h_brush", pick("brush").keepingTheWish(), [](auto& level) { level.stopPointing("pickbrushHand"); }},
-    {"h_brush", carry("brush").to("baby.babyhit").unless(nurseTalks),
+    {"h_brush", carry("brush").to("baby.babyhit").showingWhere().unless(nurseTalks),
      [](auto& level) {
        level.turn("baby", "brushnormal");
        level.nurseWrites("h_toothpaste");
@@ -93,7 +93,7 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.stopPointing("washHand");
        level.rinse();
      }},
-    {"h_mug", carry("mug").to("baby.babyhit").unless(nurseTalks),
+    {"h_mug", carry("mug").to("baby.babyhit").showingWhere().unless(nurseTalks),
      [](auto& level) {
        ++level.drinkCount;
        level.turn("baby", "drink", "SOUND_DRINK");
@@ -174,7 +174,7 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.turn("baby", "eat");
        level.nurseWrites();
      }},
-    {"h_book", carry("book").to("baby.babyhit"),
+    {"h_book", carry("book").to("baby.babyhit").showingWhere(),
      [](auto& level) {
        level.turn("baby", "book");
        level.turn("nurse", "goback", "SOUND_COME");
