@@ -180,7 +180,10 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.turn("nurse", "goback", "SOUND_COME");
      }},
     {"h_stroller", pick("baby.babyhit").as("Dpemsy").withoutPlace().when("stroller:parked"),
-     turns("baby", "blank")},
+     [](auto& level) {
+       level.turn("baby", "blank");
+       level.giveBack("book", "baby");
+     }},
     {"", carry("baby.babyhit").as("Dpemsy").withoutPlace().to("stroller.sthit").when("baby:blank"),
      [](auto& level) {
        level.turn("stroller", "happy", "SOUND_LAUGH");
