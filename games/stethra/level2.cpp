@@ -86,6 +86,7 @@ const ClipScripts<Step2_Stethra> Step2_Stethra::clips = {
         [](auto& level) {
           level.laugh("laughWithDoll", [&level] {
             level.show({"teddy1"});
+            level.fly("teddy1", "baby.lap");
             level.look("watchRightSide", "wantJuice");
           });
         }}}}},

@@ -162,6 +162,8 @@ void Mall::goTo(const std::string& view) {
 }
 
 void Mall::walk() {
+  for (auto& good : object("goInOutMc.innerBaby.trolly").children())
+    object("goInOutMc.walking.swaying.trolly." + good->name).visible = good->visible;
   constexpr double pace = 44;
   auto& aisle = object("aisle");
   const double left = -alongTheAisle(destination) - aisle.x;
