@@ -205,6 +205,7 @@ Maker Library::Contents::readActor(pugi::xml_node node, int span) {
   acting.holds[hand] = readHeld(node.attribute("holds"), node);
   acting.holds[hand == "handL" ? "handR" : "handL"] = readHeld(node.attribute("holdsToo"), node);
   acting.mark = readPoint(node.attribute("to"));
+  if (!acting.mark) acting.whom = node.attribute("to").value();
   acting.wears = node.attribute("wears").value();
   for (auto& word : readWords(acting.wears.c_str()))
     if (!art->wardrobe.contains(word)) needPicture(word, node);

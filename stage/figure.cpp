@@ -25,8 +25,6 @@ double along(const std::vector<double>& keys, double t, double otherwise) {
   return keys[last] + (keys[next] - keys[last]) * smooth;
 }
 
-constexpr Point mouth{0, 31};  // in every face of people
-
 // How far an arm that hangs down has to turn to point there.
 double hanging(Point p) { return std::atan2(-p.x, p.y) / degree; }
 
@@ -196,12 +194,24 @@ void Figure::hold(double t) {
   }
 }
 
+// Where a hand reaches for: somebody else, a place, or her own mouth.
+std::optional<Point> Figure::mark() const {
+  for (const Object* holder = parent(); holder && !acting_.whom.empty(); holder = holder->parent()) {
+    std::vector<Figure*> people;
+    if (Object* found = holder->find(acting_.whom)) collectVisible(people, *found);
+    for (const Figure* person : people)
+      if (person != this && person->face()) return person->face()->toStage(gesture_->touches);
+  }
+  if (const auto& place = acting_.mark ? acting_.mark : gesture_->mark) return toStage(*place);
+  return faceHolder_ ? std::optional(faceHolder_->toStage(mouth)) : std::nullopt;
+}
+
 // Brings a hand, or the tip of what it holds, to its mark.
 void Figure::reach(const Gesture::Track& track, double t) {
   const std::string side = track.joint.substr(4);
   const auto arm = joints_.find("arm" + side);
-  const auto& given = acting_.mark ? acting_.mark : gesture_->mark;
-  if (!(given || faceHolder_) || arm == joints_.end() || arm->second.still) return;
+  const auto onStage = mark();
+  if (!onStage || arm == joints_.end() || arm->second.still) return;
   for (const char* joint : {"arm", "fore", "hand"}) {
     const Joint& rests = joints_.at(joint + side);
     setJoint(*rests.object, rests.rest);
@@ -215,7 +225,7 @@ void Figure::reach(const Gesture::Track& track, double t) {
     const Object& image = *held->second.image;
     tip = turned(image.parent()->matrix() * (image.matrix() * held->second.thing->tip), turn);
   }
-  const Point mark = upper.parent()->toOwn(given ? toStage(*given) : faceHolder_->toStage(mouth));
+  const Point mark = upper.parent()->toOwn(*onStage);
   const Bend bend = bendTo(
       {mark.x + along(track.x, t, 0) - tip.x - upper.x, mark.y + along(track.y, t, 0) - tip.y - upper.y},
       lower.y, hand.y);

@@ -56,6 +56,8 @@ struct Held {
   Point tip;
 };
 
+constexpr Point mouth{0, 31};  // in every face of people
+
 // Joints' way through one loop, as offsets to whatever pose the figure is in.
 struct Gesture {
   struct Track {
@@ -68,6 +70,7 @@ struct Gesture {
   int length = 30;
   std::string hand = "handR";
   std::optional<Point> mark;  // from the middle of the face; none: the mouth
+  Point touches = mouth;      // of the face of somebody whom the clip names
   std::vector<Track> tracks;
 };
 
@@ -84,6 +87,7 @@ struct Acting {
   const Gesture* gesture = nullptr;
   std::map<std::string, std::vector<Held>, std::less<>> holds;  // by hand, one after the other
   std::optional<Point> mark;                                    // none: the gesture's
+  std::string whom;     // the clip of somebody whom a hand reaches for
   std::string wears;    // words of the wardrobe, or pictures of clothes
   int length = 0;       // of the gesture's loop in frames; 0: its own
   bool speaks = false;  // the lips move, whatever face and hands do
@@ -122,6 +126,7 @@ class Figure : public Clip {
   Face expression() const;
   void setFace(const std::string& gesturesFace);
   void hold(double t);
+  std::optional<Point> mark() const;
   void reach(const Gesture::Track& track, double t);
   void begin(const Gesture* gesture);
   void followMood();

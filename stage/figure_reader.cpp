@@ -10,6 +10,7 @@ Gesture readGesture(pugi::xml_node node) {
   gesture.length = node.attribute("length").as_int(gesture.length);
   gesture.hand = node.attribute("hand").as_string(gesture.hand.c_str());
   gesture.mark = readPoint(node.attribute("to"));
+  gesture.touches = readPoint(node.attribute("touches")).value_or(gesture.touches);
   for (auto joint : node.children("joint")) {
     const auto numbers = [&](const char* name) { return readNumbers(joint.attribute(name).value()); };
     gesture.tracks.push_back({joint.attribute("name").value(), numbers("x"), numbers("y"), numbers("turn"),

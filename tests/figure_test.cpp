@@ -109,6 +109,18 @@ TEST_F(FigureTest, LipsMoveWithAnyFaceAndGesture) {
   EXPECT_TRUE(opened && closed);
 }
 
+TEST_F(FigureTest, AStrokingHandFindsWhoeverItIsMeantFor) {
+  Clip& baby = show("<mother does='stroke' length='24' to='small'/>", "<pemsy name='small' x='70' y='120'/>");
+  for (double x : {70, 100}) {
+    baby.object("small").x = x;
+    stage.frame();
+    double nearest = 1000;
+    for (const Point hand : placesOf("people/hand", baby.object("people")))
+      nearest = std::min(nearest, std::hypot(hand.x - x, hand.y - 70));
+    EXPECT_LT(nearest, 15);
+  }
+}
+
 TEST_F(FigureTest, WhatIsPutOnStaysOnInEveryPoseUntilItIsTakenOff) {
   Clip& baby = show("<pemsy pose='sits' frames='1'/><pemsy pose='stands' frames='2'/><tovik x='100'/>",
                     "<clip name='pemsyWears' is='Worn'/>");
