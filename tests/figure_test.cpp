@@ -116,7 +116,7 @@ TEST_F(FigureTest, AStrokingHandFindsWhoeverItIsMeantFor) {
     stage.frame();
     double nearest = 1000;
     for (const Point hand : placesOf("people/hand", baby.object("people")))
-      nearest = std::min(nearest, std::hypot(hand.x - x, hand.y - 70));
+      nearest = std::min(nearest, std::hypot(hand.x - x, hand.y - 44));
     EXPECT_LT(nearest, 15);
   }
 }
