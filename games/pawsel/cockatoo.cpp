@@ -17,7 +17,7 @@ void goOn(Step3_Pawsel& level, const std::string& matter, const std::string& too
   level.callsFor(tool);
 }
 
-// It is pushed with a stroke of its own, not with the one that has brought it.
+// It is pushed with a tap or a stroke of its own, not with the one that has brought it.
 void pushTheSyringe(Step3_Pawsel& level) {
   if (!level.looksAt(closeUp)) return;
   if (level.shows(bird + ":placed")) {
@@ -87,8 +87,8 @@ const Step3_Pawsel::Story story = {
      }},
     {"", carry(closeUp + ".injection").into(bird).at(closeUp).when(bird + ":normal").showingWhere(),
      [](auto& level) { level.turn(bird, "placed", "SOUND_CLICK"); }},
-    {"", paint(bird + ".hitArr").at(closeUp).when(bird + ":ready").forNothing(),
-     [](auto& level) { level.turn(bird, "pushed"); }},
+    {"", press(bird + ".hitArr").at(closeUp).when(bird + ":ready").forNothing(), turns(bird, "pushed")},
+    {"", paint(bird + ".hitArr").at(closeUp).when(bird + ":ready").forNothing(), turns(bird, "pushed")},
     Step3_Pawsel::boxOfBandAids(closeUp, bird + ":sobbing"),
     Step3_Pawsel::bandAid(closeUp, "green"),
     Step3_Pawsel::bandAid(closeUp, "pink"),

@@ -39,7 +39,7 @@ const ClipScripts<Step1_Pawsel> Step1_Pawsel::clips = {
 };
 
 Step1_Pawsel::Step1_Pawsel(const stage::ClipArt& art)
-    : Step_Pawsel(art, {.seconds = 180, .barPerSuccess = 8}) {
+    : Step_Pawsel(art, {.seconds = 180, .barPerSuccess = 8}), wearer_(*this, {Beckoning::Manner::glows, 20}) {
   for (const char* garment : {"shirt", "skirt", "coat", "gloves"})
     garments_.try_emplace(garment, *this, Beckoning::Manner{Beckoning::Manner::rocks, 16, "SOUND_SHAKE"});
 }
@@ -69,9 +69,11 @@ void Step1_Pawsel::offerClothes() {
 void Step1_Pawsel::taken() {
   Step_Pawsel::taken();
   for (auto& [garment, rocking] : garments_) rocking.stop();
+  wearer_.start("pemsy");
 }
 
 void Step1_Pawsel::missed() {
+  wearer_.stop();
   bar.back();
   changeMood("pemsy", afterAMiss);
 }
@@ -81,6 +83,7 @@ void Step1_Pawsel::pressedBesides(const std::string& thing) {
 }
 
 void Step1_Pawsel::puts(const std::string& garment, const std::string& pose) {
+  wearer_.stop();
   turn("pemsyWears_" + garment, garment);
   turn("pemsy", pose);
   busy = true;

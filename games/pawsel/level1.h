@@ -29,4 +29,5 @@ class Step1_Pawsel : public Step_Pawsel {
 
  private:
   std::map<std::string, framework::Beckoning> garments_;
+  framework::Beckoning wearer_;  // while one of them is in hand
 };

@@ -39,7 +39,8 @@ const Step3_Pawsel::Story story = {
      carry("bunnyZoomMc.torch")
          .into("bunnyZoomMc.bunny.hitEar")
          .at("bunnyZoomMc")
-         .when("bunnyZoomMc.bunny:dark"),
+         .when("bunnyZoomMc.bunny:dark")
+         .showingWhere(),
      [](auto& level) {
        level.bar.success();  // the light counts twice
        level.putAway("torch");

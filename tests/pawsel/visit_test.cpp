@@ -205,22 +205,25 @@ TEST_F(PawselVisit, TheCockatooIsWetUntilItIsWiped) {
   EXPECT_FALSE(level.carrying);
 }
 
-TEST_F(PawselVisit, TheSyringeIsPushedWithAStrokeOfItsOwn) {
+TEST_F(PawselVisit, TheSyringeIsPushedWithATapOrAStrokeOfItsOwn) {
   const std::string bird = "pipwenZoomMc.pipwen";
-  Level& level = beginWith(cockatoo);
-  playUntil(level, [&] { return level.carrying.twin() == "Dinjection"; });
-  frames(10);
-  const int points = level.bar.points;
-  const stage::Point wing = middleOf(level, bird), arrow{545, 187};
-  draw(wing, arrow);
-  EXPECT_EQ(level.bar.points, points + 100) << "placed, not pushed";
-  stage.pointerMoves({arrow.x + 5, arrow.y});  // without a finger
-  stage.frame();
-  draw(wing, {wing.x, wing.y + 20});
-  EXPECT_TRUE(level.shows(bird + ":ready"));
-  draw(arrow, {arrow.x - 20, arrow.y + 20});
-  EXPECT_TRUE(level.shows(bird + ":tense"));
-  EXPECT_EQ(level.bar.points, points + 200);
+  const stage::Point arrow{545, 187};
+  for (const bool taps : {true, false}) {
+    Level& level = beginWith(cockatoo);
+    playUntil(level, [&] { return level.carrying.twin() == "Dinjection"; });
+    frames(10);
+    const int points = level.bar.points;
+    const stage::Point wing = middleOf(level, bird);
+    draw(wing, arrow);
+    EXPECT_EQ(level.bar.points, points + 100) << "placed, not pushed";
+    stage.pointerMoves({arrow.x + 5, arrow.y});  // without a finger
+    stage.frame();
+    draw(wing, {wing.x, wing.y + 20});
+    EXPECT_TRUE(level.shows(bird + ":ready"));
+    taps ? press(arrow) : draw(arrow, {arrow.x - 20, arrow.y + 20});
+    EXPECT_TRUE(level.shows(bird + ":tense"));
+    EXPECT_EQ(level.bar.points, points + 200);
+  }
 }
 
 TEST_F(PawselVisit, WhoLosesBeforeChoosingAPetHasNoPointsForIt) {
