@@ -159,7 +159,7 @@ void Figure::setFace(const std::string& gesturesFace) {
   const std::string shown = (isTender() ? "tender " : "") + felt_ + " " + gesturesFace;
   if (!faceHolder_ || shown == shown_) return;
   shown_ = shown;
-  cries_ = std::set<std::string>{"sobs", "cries", "pain"}.contains(mood());
+  suffers_ = std::set<std::string>{"sobs", "cries", "pain", "sore", "afraid"}.contains(mood());
   const Face now = expression();
   while (!faceHolder_->children().empty()) faceHolder_->remove(*faceHolder_->children().back());
   for (const auto feature : {&Face::eyes, &Face::brows, &Face::mouth, &Face::extra})

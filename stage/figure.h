@@ -105,7 +105,7 @@ class Figure : public Clip {
 
   const std::string& who() const { return art_.name; }
   std::string mood() const;  // the face that others see in them
-  bool cries() const { return cries_; }
+  bool suffers() const { return suffers_; }
   void feel(const std::string& face);
   void pity(bool somebody);  // then they aren't merry
 
@@ -138,7 +138,7 @@ class Figure : public Clip {
   const Acting acting_;
   const Gesture* gesture_ = nullptr;
   std::string felt_, gesturesFace_, shown_;  // what was asked for, what the gesture brings, and both together
-  bool cries_ = false, pities_ = false;
+  bool suffers_ = false, pities_ = false;
   std::string wears_;
   std::vector<Worn> worn_;
   Object* faceHolder_ = nullptr;

@@ -48,10 +48,10 @@ void Level::watchPeople() {
   for (auto& child : children())
     if (!bubble(child->name)) collectVisible(people, *child);
   const bool tears = std::any_of(people.begin(), people.end(), [](auto* person) {
-    return person->cries() &&
+    return person->suffers() &&
            person->toStage({0, 0}).x > 0;  // what isn't in hand lies at the left of the stage
   });
-  for (auto* person : people) person->pity(tears && !person->cries());
+  for (auto* person : people) person->pity(tears && !person->suffers());
   if (std::any_of(people.begin(), people.end(), [](auto* person) { return person->who() == "hand"; }))
     object("bighand").visible = false;
 }
