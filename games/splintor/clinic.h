@@ -10,11 +10,11 @@ class Clinic_Splintor : public Step_Splintor {
 
   static const framework::ClipScripts<Clinic_Splintor> shared;
 
+  void doctorGoesTo(double x);  // to Pemsy, or back to his place
+
  protected:
   virtual void pictureIsThere() = 0;  // on `xrayscreen`
   virtual void motherIsIn() = 0;
-
-  void doctorGoesTo(double x);  // to Pemsy, or back to his place
 
  private:
   int doctorsWay_ = 0;

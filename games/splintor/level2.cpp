@@ -7,6 +7,13 @@ namespace {
 
 constexpr double inHisPlace = 240, besidePemsy = 374;  // the doctor
 
+auto treats(const std::string& pose) {
+  return [pose](auto& level) {
+    level.doctorGoesTo(besidePemsy);
+    level.turn("doc", pose);
+  };
+}
+
 }  // namespace
 
 const Story<Step2_Splintor> Step2_Splintor::story = {
@@ -35,11 +42,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.bar.put(7);
            level.turn("doc", "giveduck");
          }},
-        {"h_askhand", press("doc"),
-         [](auto& level) {
-           level.doctorGoesTo(besidePemsy);
-           level.turn("doc", "touchhand");
-         }},
+        {"h_askhand", press("doc"), treats("touchhand")},
         {"h_parrot", carry("parrot").to("doc"),
          [](auto& level) {
            level.turn("doc", "showparrot");
@@ -83,11 +86,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.turn("mom1", "keephand");
            level.turn("pemsy", "lookmom");
          }},
-        {"h_giveinjection", press("doc"),
-         [](auto& level) {
-           level.doctorGoesTo(besidePemsy);
-           level.turn("doc", "giveinjection");
-         }},
+        {"h_giveinjection", press("doc"), treats("giveinjection")},
         {"h_movehand", rub("pemsy", 10),
          [](auto& level) {
            level.turn("pemsy", "tense");
@@ -138,21 +137,13 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
         {"h_choco", carry("choco").to("pemsy"), turns("pemsy", "eatchoco")},
         {"h_syrupspoon", pick("syrup").as("Dspoon").withoutPlace().keepingTheWish(),
          turns("syrup", "without its spoon")},
-        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"),
-         [](auto& level) {
-           level.doctorGoesTo(besidePemsy);
-           level.turn("doc", "givesyrup");
-         }},
+        {"h_syrupspoon", carry("spoon").withoutPlace().to("doc"), treats("givesyrup")},
         {"h_antibio", carry("antibio").to("doc"), turns("doc", "taketablet")},
         {"h_spoon", pick("syrup").as("DemptySpoon").withoutPlace().keepingTheWish(),
          turns("syrup", "without its spoon")},
         {"h_spoon", carry("emptySpoon").withoutPlace().to("doc"), turns("doc", "pastetablet")},
         {"h_glass", carry("glass").to("doc"), turns("doc", "pourwater")},
-        {"h_givetablet", press("doc"),
-         [](auto& level) {
-           level.doctorGoesTo(besidePemsy);
-           level.turn("doc", "givetablet");
-         }},
+        {"h_givetablet", press("doc"), treats("givetablet")},
 
         {"h_movehand1", rub("pemsy", 10),
          [](auto& level) {
