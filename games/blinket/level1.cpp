@@ -64,7 +64,7 @@ const ClipScripts<Step1_Blinket> Step1_Blinket::clips = {
     {"Babystndstp1_withkite_fly_151",
      {{7, {plays("SOUND_KITEUP")}}, {17, {stops, [](auto& level) { level.kiteIsUp(); }}}}},
     {"tornado_3_175",
-     {{30, {turns("rab", "scarryBack")}},
+     {{30, {turns("rab", "scarryBack"), turns("pemsy", "seesTheStorm")}},
       {42, {[](auto& level) { level.dustComes(); }}},
       {48, {plays("SOUND_SWISH")}},
       {53, {[](auto& level) {
@@ -84,7 +84,7 @@ const ClipScripts<Step1_Blinket> Step1_Blinket::clips = {
           level.turn("mom", "comeInGarden", "SOUND_DOOROPEN");
         }}}}},
     {"mom_in_32",
-     {{6, {plays("SOUND_APPEAR")}}, {17, {stops, turnsTo("lookBackPemsy"), turns("pemsy", "dueToTalk")}}}},
+     {{6, {plays("SOUND_APPEAR")}}, {26, {stops, turnsTo("lookBackPemsy"), turns("pemsy", "dueToTalk")}}}},
     {"Babystndstp1_d3_166",
      {{6, {plays("SOUND_IHAVEIRRTATIONST1")}},
       {71, {stops, turnsTo("lookAtMom"), turns("mom", "cleanUTalk")}}}},
@@ -138,7 +138,7 @@ void Step1_Blinket::wishesToPlay() {
 }
 
 void Step1_Blinket::hasSkipped() {
-  if (!games_.empty()) putBack("skipngRope");
+  if (!games_.empty()) giveBack("skipngRope", "pemsy");
   wishesToPlay();
 }
 
@@ -153,7 +153,7 @@ void Step1_Blinket::bunnyIsThere() {
   if (swings()) {
     wishesOnTheSwing("backPosition1");
   } else {
-    putBack("skipngRope");
+    giveBack("skipngRope", "pemsy");
     wishesHere("wantClkdFrDialog");
   }
 }

@@ -32,6 +32,7 @@ Story<Step2_Blinket> washing(const std::string& bubble) {
        [splash = splashes("faceWash2")](auto& level) {
          splash(level);
          level.object("fawaraaa").visible = true;
+         level.fly("fawaraaa");
        }},
       {"wantTowel", lift("towelMc").askedBy(bubble).showingIt(),
        [](auto& level, auto& towel) {
@@ -80,6 +81,7 @@ const Story<Step2_Blinket> Step2_Blinket::fromHome = Story{
         {"wantGoggles", putDown("hitGoglsPlace", "placeGoggleHit"),
          [](auto& level) {
            level.object("goggleMc").visible = true;
+           level.turn("pemsy", "normal");
            level.asksFor("wantShower");
          }},
         {"wantGogglesBack", carry("goggleMc").into("hitGoglsPlace").showingWhere(),
@@ -159,6 +161,7 @@ void Step2_Blinket::hasSplashed() {
 
 void Step2_Blinket::isDry() {
   object("towelMc").visible = true;
+  fly("towelMc");
   turn("pemsy", "normal");
   asksFor(alone() ? "wantGogglesBack" : "wanEarBud");
 }

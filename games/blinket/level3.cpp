@@ -83,7 +83,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
 
 const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
     {"pemsy_mom_door_in_420",
-     {{5, {plays("SOUND_APPEAR")}}, {11, {stops, [](auto& level) { level.haveComeIn(); }}}}},
+     {{5, {plays("SOUND_APPEAR")}}, {26, {stops, [](auto& level) { level.haveComeIn(); }}}}},
     {"doctor_sayhi_418",
      {{4, {plays("SOUND_HIDOC")}}, {28, {stops, turnsTo("normal"), turns("mom", "hiMomSay")}}}},
     {"Mom_sayhi_437",
@@ -94,6 +94,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
        {stops, turnsTo("normal"),
         [](auto& level) {
           level.turn("pemsy", "ExpTenseRed");
+          level.turn("mom", "ExpNormalPaper");
           level.object("paper").visible = true;
           level.mother.wish("wantPaper");
         }}}}},
@@ -120,7 +121,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
       {72, {stops, turnsTo("normal"), [](auto& level) { level.doctor.wish("wantPemsy"); }}}}},
     {"Doctorchair_459", {{2, {plays("SOUND_PINKCHAIR")}}}},
     {"table_1copy2_488", {{2, {plays("SOUND_TABLEAPP")}}}},
-    {"docor_zoom_412", {{5, {stops, turnsTo("blank"), [](auto& level) { level.doctorIsNear(); }}}}},
+    {"docor_zoom_412", {{22, {stops, turnsTo("blank"), [](auto& level) { level.doctorIsNear(); }}}}},
     {"Lumo_sit_tense_eye_doc_dont_rub_466",
      {{15, {plays("SOUND_DNTRUBEYES")}},
       {48,

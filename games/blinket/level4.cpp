@@ -323,6 +323,7 @@ void Step4_Blinket::eyesAreWet() {
   turn("pemsy", "waterInEyes");
   object("blueBttl").visible = true;
   object("blueBttl").acceptInput(false, false);
+  fly("blueBttl", "pemsy");
   putBack("towelMc");
   shake("towelMc");
 }
@@ -339,6 +340,7 @@ void Step4_Blinket::eyesAreDry() {
   turn("doc", "normal");
   object("towelMc").visible = true;
   object("towelMc").acceptInput(false, false);
+  fly("towelMc");
   clip("sparkAnim").playFrom(2);
   play("SOUND_SPARKLING");
   after(20, [this] {

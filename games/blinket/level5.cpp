@@ -102,7 +102,11 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
         {"clickMeFrBed", lift("pemsy").showingIt(), goesAway},
         {"clickMeFrBed", putDown("pemsy", "hitSleepPlace"),
          [](auto& level) { level.wishes("pemsy1", "wantBedSheet"); }},
-        {"wantBedSheet", press("bedSheet"), [](auto& level) { level.clip("bedSheet").playFrom(2); }},
+        {"wantBedSheet", press("bedSheet"),
+         [](auto& level) {
+           level.turn("pemsy1", "normal");
+           level.clip("bedSheet").playFrom(2);
+         }},
         {"wantEndGoggl", lift("hitEndGog").showingIt(),
          [](auto& level) {
            level.object("hitEndGog").visible = false;
@@ -172,7 +176,7 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
     // --- the evening
     {"momcoming_step4_823",
      {{4, {plays("SOUND_APPEAR")}},
-      {12,
+      {24,
        {stops, turnsTo("noPlaySay"),
         [](auto& level) {
           level.silence("SOUND_VIDEOGAME");
@@ -236,19 +240,26 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
       {67,
        {stops, turnsTo("ExpTenseLook"), plays("SOUND_TENSED"),
         [](auto& level) {
-          level.putBack("ballMc");
+          level.giveBack("ballMc", "pemsy");
           level.turn("pemsy.pemsyWears", "nothing");
         }}}}},
     {"Lumo_tensebagstep4lookatglases_872", {{20, {repeats(2), turnsTo("thinkAnim")}}}},
     {"Lumo_thinkingstep4_870",
-     {{12, {repeats(3), stops, [](auto& level) { level.wishes("pemsy", "wantMirrorMc"); }}}}},
-    {"Lumo_step4handmirror_853", {{35, {plays("SOUND_HURRAY")}}, {54, {stops, turnsTo("marriorTalk")}}}},
+     {{12,
+       {repeats(3), stops,
+        [](auto& level) {
+          level.object("tblGoggle").visible = true;
+          level.fly("tblGoggle", "pemsy");
+          level.wishes("pemsy", "wantMirrorMc");
+        }}}}},
+    {"Lumo_step4handmirror_853",
+     {{35, {plays("SOUND_HURRAY")}},
+      {54, {stops, turnsTo("marriorTalk"), [](auto& level) { level.giveBack("mirrorMc", "pemsy"); }}}}},
     {"Lumo_step4d5_855",
      {{14, {plays("SOUND_HURRAYITCHES")}},
       {80,
        {stops, turnsTo("normal"),
         [](auto& level) {
-          level.putBack("mirrorMc");
           level.turn("doorMc", "open", "SOUND_DOOROPEN");
           level.turn("mirra", "comePemsy");
         }}}}},
@@ -357,7 +368,7 @@ void Step5_Blinket::takePaper() {
 void Step5_Blinket::putPaperAway() {
   if (!shows("mom:readingPaper")) return;
   turn("mom", "normal");
-  putBack("prePaperMc");
+  giveBack("prePaperMc", "mom");
 }
 
 // --- its questions
@@ -414,7 +425,7 @@ void Step5_Blinket::watchTelevision() { wishes("pemsy", "wantRemote"); }
 
 void Step5_Blinket::hasSwitched() {
   const bool on = shows("pemsy:switchOnTv");
-  putBack("remoteMc");
+  giveBack("remoteMc", "pemsy");
   turn("tvMc", on ? "on" : "off");
   game().soundController.limitMusic(on ? 25 : 100);
   if (on) {
@@ -439,14 +450,19 @@ void Step5_Blinket::dropFalls(stage::Object& eye) {
 }
 
 void Step5_Blinket::eyeIsDone() {
-  if (!object("nearMc.hitRightMc").visible && !object("nearMc.hitLeftMc").visible)
+  if (!object("nearMc.hitRightMc").visible && !object("nearMc.hitLeftMc").visible) {
+    object("nearMc.eyeDrop").visible = true;
+    fly("nearMc.eyeDrop", "nearMc.dropAnim");
     return turn("nearMc", "wet");
+  }
   object("nearMc.dropAnim").x = 400;
   turn("nearMc.dropAnim", "swings");
 }
 
 void Step5_Blinket::hasWiped() {
   turn("nearMc", "dry");
+  object("nearMc.towelMc").visible = true;
+  fly("nearMc.towelMc");
   after(20, [this] { changeView(); });
 }
 
@@ -481,6 +497,7 @@ void Step5_Blinket::isMorning() {
 
 void Step5_Blinket::dance() {
   turn("musicIcon", "on");
+  turn("pemsy", "normal");
   turn("mirra", "dance");
   game().soundController.limitMusic(25);
   play("SOUND_DANCELOOP");
