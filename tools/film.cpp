@@ -5,12 +5,9 @@
 #include <iomanip>
 #include <iostream>
 
-#include "art/shell.h"
-#include "framework/game.h"
-#include "shell/modules.h"
 #include "stage/painter.h"
-#include "tests/player.h"
 #include "tests/recording.h"
+#include "tools/played_level.h"
 #include "tools/png.h"
 
 namespace {
@@ -56,30 +53,16 @@ struct Listener : Host {
 int main(int count, char** words) try {
   if (count != 4 && count != 5 && count != 7)
     throw std::runtime_error("film GAME LEVEL FOLDER [EVERY [FROM TO]]");
-  const std::string name = words[1];
   const std::filesystem::path folder = words[3];
   const long every = count > 4 ? std::stol(words[4]) : 6;
   const long from = count > 5 ? std::stol(words[5]) : 0, to = count > 5 ? std::stol(words[6]) : 1000000;
   std::filesystem::create_directories(folder);
   diary.open(folder / "log.txt");
 
-  shell::loadModule(shell::programFolder() / (name + ".so"));
   Listener host;
   Stage stage(host);
-  const auto module = framework::makeGame(name);
-  auto& game = dynamic_cast<framework::Game&>(*module);
-  stage.root().add(module);
-  module->setPortal();
-  module->Main();
-  game.state.currentLevel = std::stoi(words[2]);
-  game.startLevel();
-  stage.root()
-      .make<Image>(shell::art().picture("popup/back"))
-      .moveTo({44, 436});  // the launcher's, always on top
-
-  auto* level = findLevel(stage.root());
-  if (!level) throw std::runtime_error("this level has no story to play by");
-  const auto kept = level->shared_from_this();
+  const PlayedLevel played(words[1], words[2]);
+  framework::Level* const level = played.level.get();
   const auto show = [&] {
     const long frame = stage.frames();
     if (frame % every || frame < from || frame > to) return;
@@ -89,7 +72,7 @@ int main(int count, char** words) try {
   };
   Player player(*level);
   player.beforeEachDeed = [&] { tell(player.doing()); };
-  const auto over = [&] { return !level->onStage() || game.state.levelup; };
+  const auto over = [&] { return !level->onStage() || played.game->state.levelup; };
   for (int frames = 20000; frames > 0 && !over(); --frames) {
     const std::string before = player.doing();
     player.win(1);
