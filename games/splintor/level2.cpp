@@ -14,6 +14,9 @@ auto treats(const std::string& pose) {
   };
 }
 
+// Before he wishes something: his bubble opens where he stands else.
+const auto goesBack = [](auto& level, auto&) { level.doctorGoesTo(inHisPlace); };
+
 }  // namespace
 
 const Story<Step2_Splintor> Step2_Splintor::story = {
@@ -195,7 +198,8 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"doctor3copy_412",
      {{11, {stops, plays("SOUND_NO"), turns("pemsy", "sayno")}}}},
     {"bodyBabynormalsittingsofanormalcopy2_336",
-     {{18,
+     {{9, {goesBack}},
+      {18,
        {repeats(2), silences("SOUND_NO"), turnsTo("sobbing"), plays("SOUND_SOB"),
         [](auto& level, auto&) {
           level.turn("doc", "normal");
@@ -263,6 +267,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         [](auto& level, auto&) { level.doctorWishes("h_giveinjection"); }}}}},
     {"doctorWITHinjectioncopy_428",
      {{12, {turns("pemsy", "injection", "SOUND_OUCH")}},
+      {20, {goesBack}},
       {28,
        {silences("SOUND_OUCH"), turnsTo("normal"),
         [](auto& level, auto&) {
@@ -337,7 +342,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"doctorWITHsyrupspoon_453",
      {{8, {turns("pemsy", "drinksyrup")}},
       {25,
-       {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"),
+       {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"), goesBack,
         [](auto& level, auto&) {
           level.turn("syrup", "still");
           level.turn("pemsy", "weird");
@@ -366,7 +371,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"doctorWITHparrottoycopy8_451",
      {{8, {turns("pemsy", "drinksyrup")}},
       {25,
-       {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"),
+       {silences("SOUND_SIP"), turnsTo("normal"), plays("SOUND_YUCK"), goesBack,
         [](auto& level, auto&) {
           level.turn("syrup", "still");
           level.turn("pemsy", "weird after the tablet");
@@ -401,7 +406,6 @@ void Step2_Splintor::motherWishes(const std::string& picture) {
 }
 
 void Step2_Splintor::doctorWishes(const std::string& picture) {
-  doctorGoesTo(inHisPlace);
   grownUp.asks("doc", {284, 186}, Facing::asDrawn);
   grownUp.wish(picture);
 }

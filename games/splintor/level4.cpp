@@ -23,6 +23,9 @@ const char* const pemsyHit = "pemsy.pemsyhit";
 const char* const doctorHit = "doc.dhit";
 const char* const herHandNearby = "zoomscreen.zmpemsy.pemsyhit";
 
+// Before he wishes something: his bubble opens where he stands else.
+const auto goesBack = [](auto& level, auto&) { level.doctorGoesTo(inHisPlace); };
+
 }  // namespace
 
 const Story<Step4_Splintor> Step4_Splintor::story = {
@@ -282,18 +285,16 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
         turnsTo("scared")}}}},
     {"doctorpamperspose_867",
      {{13,
-       {repeats(3), [](auto& level, auto&) {
-          level.turn("pemsy", "normalcutplaster");
-          level.wishesNext("h_removeplaster");
-        }}}}},
+       {repeats(3), stops, goesBack, turns("pemsy", "normalcutplaster"),
+        [](auto& level) { level.after(10, [&level] { level.wishesNext("h_removeplaster"); }); }}}}},
     {"doctortrytoremoveplaster_868",
      {{11,
-       {repeats(4), turns("pemsy", "plasterlaugh", "SOUND_LAUGH"),
+       {repeats(4), turns("pemsy", "plasterlaugh", "SOUND_LAUGH"), goesBack,
         turnsTo("normal")}}}},
     {"bodyBabylaughsittingsofacopy10_803",
      {{10,
        {repeats(4), [](auto& level, auto&) { level.wishesNext("h_scissor"); }, turnsTo("normalcutplaster")}}}},
-    {"doctorcutplasterpose_869", {{7, {plays("SOUND_CUT")}}, {33, {silences("SOUND_CUT")}}}},
+    {"doctorcutplasterpose_869", {{7, {plays("SOUND_CUT")}}, {33, {silences("SOUND_CUT"), goesBack}}}},
     {"bodybadface_804",
      {{43,
        {stops, silences("SOUND_CUT"),
@@ -440,7 +441,6 @@ bool Step4_Splintor::staysInHand() const {
 }
 
 void Step4_Splintor::wishesNext(const std::string& wish) {
-  doctorGoesTo(inHisPlace);
   turn("doc", "normal");
   doctor.wish(wish);
 }
