@@ -1,6 +1,8 @@
 #include "games/blinket/level2.h"
 
+#include <cmath>
 #include <map>
+#include <numbers>
 
 #include "framework/actions.h"
 
@@ -137,6 +139,16 @@ void Step2_Blinket::begin() {
       turn("mom", "cleanUrEyes");
     }
   });
+}
+
+// The hose goes wherever the shower is.
+void Step2_Blinket::eachFrame() {
+  const auto& shower = object(object("fawaraaa").visible ? "fawaraaa" : "Dfawaraaa");
+  auto& hose = object("hose");
+  const double x = shower.x + 28 - hose.x, y = shower.y - 28 - hose.y;  // the end of its handle
+  hose.rotation = std::atan2(y, x) * 180 / std::numbers::pi;
+  hose.scaleX = std::hypot(x, y) / 100;
+  hose.scaleY = x < 0 ? -1 : 1;
 }
 
 void Step2_Blinket::asksFor(const std::string& picture) {

@@ -26,6 +26,7 @@ class Step2_Blinket : public Step_Blinket {
 
  protected:
   void begin() override;
+  void eachFrame() override;
   void rubbed(const framework::Rule& rule, bool touching) override;
   void next() override;
 

@@ -258,7 +258,7 @@ void Step4_Blinket::begin() {
 void Step4_Blinket::eachFrame() { lightIcons(); }
 
 void Step4_Blinket::highFive(const std::string& pose) {
-  turn("doc", "hifi");
+  clip("highFive").playFrom(2);
   turn("pemsy", pose);
 }
 
