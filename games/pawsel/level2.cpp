@@ -134,10 +134,12 @@ void Step2_Pawsel::find() {
   judge("rightMark", clip("opt1"));
   play("SOUND_RIGHT");
   clearAway();
-  clip(tool).playFrom(2);
-  play("SOUND_SPARKLE");
   clip("sparkle").moveTo({clip(tool).x, clip(tool).y});
   clip("sparkle").playFrom(2);
+  play("SOUND_SPARKLE");
+  clip("opt1.mc").stopAt("taken");
+  clip(tool).playFrom(2);
+  fly(tool, "opt1");
   turn("pemsy", "sayName");
   clip("pemsy.innerPemsy.txtMc").stopAt(tool);
 }
