@@ -111,6 +111,7 @@ const Step3_Pawsel::Story story = {
      [](auto& level) {
        level.play("SOUND_CMPLT");
        level.turn(closeUp + ".spongeIn", "ready");
+       level.fly(closeUp + ".spongeIn.sponge");
        goOn(level, "cleanAnim", "anticeptic");
      }},
     {"", pick(closeUp + ".anticeptic").at(closeUp).when(fur + ":cleanAnim"),
@@ -162,6 +163,7 @@ const Step3_Pawsel::Story story = {
      [](auto& level) {
        level.turn(grill + ".trayMc", "grilled");
        level.putBack(grill + ".torn");
+       level.fly(grill + ".torn");
        level.turn("optMc1.mc", "gorboF1");
        level.after(15, [&level] { level.backToTheRoom([&level] { level.asksFor("gorboF1", "optMc1"); }); });
      }},
@@ -224,7 +226,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
 
     {"Mc_GrillmachineZoompopupactivity_988",
      {{7, {plays("SOUND_FIRE"), plays("SOUND_ICONAPPEAR")}},
-      {33, {[](auto& level) { level.putBack(grill + ".torn"); }}},
+      {32, {[](auto& level) { level.giveBack(grill + ".torn", grill + ".turning"); }}},
       {43, {silences("SOUND_FIRE")}}}},
 
     {"bodyBabyDoctorANI_eat_dog_395",

@@ -153,20 +153,20 @@ const ClipScripts<Step3_Pawsel> scripts = {
      {{20,
        {stops,
         [](auto& level) {
-          look(level, "normal", "normal");
+          look(level, "normal", "hurts");
           level.offer("optMc1", "torch");
           level.asksFor("wantTorch", "optMc1");
         }}}}},
     {"bodyBabynormalDoctor_torch_417",
-     {{37, {stops, plays("SOUND_SHOCK"), [](auto& level) { look(level, "shockAnim", "normal"); }}}}},
+     {{37, {stops, plays("SOUND_SHOCK"), [](auto& level) { look(level, "shockAnim", "hurts"); }}}}},
     {"bodyBabyclapingDoctorshocked_503",
-     {{13, {stops, [](auto& level) { look(level, "bunnyDiag", "lookPemsy"); }}}}},
+     {{13, {stops, [](auto& level) { look(level, "bunnyDiag", "hurts"); }}}}},
     {"bodyBabynorDoctordialearpro_472",
      {{11, {plays("SOUND_VOINFECTION")}},
       {44,
        {stops,
         [](auto& level) {
-          look(level, "normal", "normal");
+          look(level, "normal", "hurts");
           level.pemsy.wish("zoomBunny");
         }}}}},
 
