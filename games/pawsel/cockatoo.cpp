@@ -97,10 +97,10 @@ const Step3_Pawsel::Story story = {
     {"", carry("bandaid").withoutPlace().into(bird).at(closeUp).when(closeUp + ".popMc:shut"),
      [](auto& level) {
        level.turn("pipwenWears2", std::string(level.clip("Dbandaid").label()));
+       level.turn("pipwen", "normal");
        level.turn(bird, "happy", "SOUND_SPARKLE");
        level.after(20, [&level] {
          level.shaking.stop();
-         level.turn("pipwen", "normal");
          level.backToTheRoom([&level] {
            level.pemsy.wish("clickMe");
            level.glowing.start("pemsy");
@@ -201,6 +201,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
        {stops,
         [](auto& level) {
           level.putAway("injection");
+          level.turn(closeUp + ".injection", "empty");
           goOn(level, "sobbing", "bandAid");
         }}}}},
 
@@ -244,7 +245,8 @@ const ClipScripts<Step3_Pawsel> scripts = {
        {repeats(3),
         [](auto& level) {
           look(level, "lookLorsa", "singAnim");
-          level.giveBack("optMc2", "pemsy");
+          level.putBack("optMc2");
+          level.fly("optMc2.mc", "pemsy");
           level.play("SOUND_PIPWENSONG");
         }}}}},
     {"parrot_singing_591",

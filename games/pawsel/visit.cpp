@@ -31,7 +31,7 @@ const Story opening = [] {
 const Story withLorsa = {
     {"", pick("lorsa.hitPet").as("Dbasket").withoutPlace().when("lorsa:normalPet").showingIt(),
      [](auto& level) {
-       level.turn("Dbasket", level.inBasket);
+       level.turn("Dbasket.basket", level.inBasket);
        level.turn("lorsa", "normal", "SOUND_CLICK");
      }},
     {"", carry("basket").withoutPlace().into("hitTable").when("lorsa:normal"),
@@ -42,7 +42,7 @@ const Story withLorsa = {
 
     {"", pick("basket").as("Dbasket").withoutPlace().when("lorsa:waits").showingIt(),
      [](auto& level) {
-       level.turn("Dbasket", level.inBasket);
+       level.turn("Dbasket.basket", level.inBasket);
        level.turn("basket", "blank", "SOUND_CLICK");
      }},
     {"", carry("basket").withoutPlace().into("lorsa").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
@@ -67,7 +67,7 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::clips = {
      {{2, {plays("SOUND_POPTAPPEAR")}},
       {8, {plays("SOUND_VOLORSA")}},
       {58, {plays("SOUND_AOK")}},
-      {78, {stops, turnsTo("petSelectionDiag"), [](auto& level) { level.putBack("phone"); }}}}},
+      {78, {stops, turnsTo("petSelectionDiag"), [](auto& level) { level.giveBack("phone", "pemsy"); }}}}},
     {"bodyBabynormalDoctoranotherpet_471",
      {{12, {plays("SOUND_HVOCHOOSE")}},
       {61, {stops, turnsTo("normal"), [](auto& level) { level.offerPets(); }}}}},
@@ -212,7 +212,9 @@ void Step3_Pawsel::callsFor(const std::string& tool) {
 void Step3_Pawsel::putAway(const std::string& tool) {
   shaking.stop();
   glowing.stop();
-  putBack(std::string(label()) + "." + tool);
+  const std::string place = std::string(label()) + "." + tool;
+  putBack(place);
+  fly(place);
 }
 
 Wish<Step3_Pawsel> Step3_Pawsel::boxOfBandAids(const std::string& closeUp, const std::string& pose) {
