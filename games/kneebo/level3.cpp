@@ -92,7 +92,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.object("pemsyWearsOnHerKnee").visible = false;
            level.isDone("normal_sleep", "d_game");
          }},
-        {"d_game", carry("game").into("baby"),
+        {"d_game", carry("game").into("baby").showingWhere(),
          [](auto& level) {
            level.play("SOUND_VGAME");
            level.isDone("game_sleep", "d_velsop1");
@@ -116,10 +116,10 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_tape", carry("tape").into("hitClean").showingWhere(),
          [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
-        {"d_chocolate", carry("chocolate").into("baby"), turns("baby", "chocolate")},
+        {"d_chocolate", carry("chocolate").into("baby").showingWhere(), turns("baby", "chocolate")},
 
         // --- what she needs at home
-        {"d_book", carry("book").into("mom"),
+        {"d_book", carry("book").into("mom").showingWhere(),
          [](auto& level) {
            level.busy = true;
            level.turn("mom", "book");
@@ -159,9 +159,12 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"BabywatchtensesitwithdollSAYNO_915",
      {{26,
        {silences("SOUND_NO"), turnsTo("watch_doll_dressing"),
-        [](auto& level, auto&) { level.after(3, [&level] { level.turn("doctor", "ok"); }); }}}}},
+        [](auto& level, auto&) {
+          level.clock.wait(11);  // until all of her "no" was heard
+          level.after(3, [&level] { level.turn("doctor", "ok"); });
+        }}}}},
     {"doctorsaytopemsyok_871",
-     {{42, {repeats(2), turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("doll_h"); }}}}},
+     {{57, {turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("doll_h"); }}}}},
     {"doctorgivepanda_873",
      {{38,
        {turnsTo("normal"),
@@ -221,7 +224,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
           level.doctor.wish("d_xray11");
         }}}}},
     {"RollsBack", {{14, {turnsTo("still")}}}},
-    {"doctorseexre_880", {{32, {repeats(2), turnsTo("talk_xray")}}}},
+    {"doctorseexre_880", {{53, {turnsTo("talk_xray")}}}},
     {"doctorseexre_say_885",
      {{48,
        {repeats(3), turnsTo("normal"),
@@ -305,6 +308,7 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
       pemsy(*this, "baby", {}, {{"*", "*", ""}}),
       keptBack_(*this, {"hitLeg", "xray", "cotton", "glass", "injection"}) {
   carrying.leaves["injection"] = Carrying::Leaves::nothing;
+  clock.held = [this] { return busy; };  // while the doctor writes, there is nothing to do
 }
 
 void Step3_Kneebo::begin() {
