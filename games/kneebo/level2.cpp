@@ -41,7 +41,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
 
         // --- it hurts
         {"m_pemsy1", pick("baby").withoutPlace(), [](auto& level) { level.isLifted(); }},
-        {"m_pemsy1", carry("baby").withoutPlace().into("mom").evenLate(), turns("mom", "talk", "SOUND_TALK")},
+        {"m_pemsy1", carry("baby").withoutPlace().into("mom").evenLate(), turns("mom", "talk")},
         {"m_pemsy2", pick("mom").as("Dbaby").withoutPlace(), turns("mom", "normal")},
         {"m_pemsy2", carry("mom").as("Dbaby").withoutPlace().into("hitPemsy").evenLate(),
          [](auto& level) {
@@ -98,7 +98,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
          [](auto& level) {
            level.busy = true;
            level.turn("mom", "laugh_pemsy");
-           level.after(3, [&level] { level.turn("mom", "lets_go", "SOUND_TALK"); });
+           level.after(3, [&level] { level.turn("mom", "lets_go"); });
          }},
         {"", press("hintArrow").when("hintArrow:here").forNothing(), [](auto& level) { level.goOn(); }},
     }};
@@ -133,7 +133,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         [](auto& level, auto&) { level.mother.wish("m_pemsy1"); }}}}},
     {"momstep2quitetopemsycopy3_785",
      {{26,
-       {silences("SOUND_TALK"), turnsTo("rub_hand"),
+       {turnsTo("rub_hand"),
         [](auto& level, auto&) { level.mother.wish("m_pemsy2"); }}}}},
     {"momstep2pampertopemsy_797",
      {{25, {silences("SOUND_TALK")}},
@@ -250,7 +250,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         }}}}},
     {"mom_pemsymomsayletsgo_807",
      {{44,
-       {silences("SOUND_TALK"), turnsTo("laugh_pemsy"), [](auto& level, auto&) { level.showTheWay(); }}}}},
+       {turnsTo("laugh_pemsy"), [](auto& level, auto&) { level.showTheWay(); }}}}},
 };
 
 Step2_Kneebo::Step2_Kneebo(const stage::ClipArt& art)

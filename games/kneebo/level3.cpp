@@ -12,7 +12,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.turn("baby", "watch_doll_dressing");
            level.object("pemsyWearsOnHerKnee").visible = true;
            level.mother.bubble.place({202, 186}, Bubble::Facing::asDrawn);
-           level.after(5, [&level] { level.turn("doctor", "pemsy_talk", "SOUND_TALK"); });
+           level.after(5, [&level] { level.turn("doctor", "pemsy_talk"); });
          }},
         {"doll_h", pick("baby").as("Ddoll").withoutPlace().askedBy("hint"), turns("baby", "tense_dressing")},
         {"doll_h",
@@ -56,7 +56,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_xray", carry("xray").into("hitLeg").showingWhere(),
          [](auto& level) { level.isDone("x_ray", "d_machine"); }},
-        {"d_machine", press("stand"),
+        {"d_machine", press("hitMachine").orOn("stand"),
          [](auto& level) {
            level.turn("stand", "takes a picture");
            level.turn("doctor", "write");
@@ -152,7 +152,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     // --- on the couch, but not without a toy
     {"doctorsaytopemsy_869",
      {{36,
-       {repeats(2), silences("SOUND_TALK"), turnsTo("normal"),
+       {repeats(2), turnsTo("normal"),
         [](auto& level, auto&) {
           level.after(3, [&level] { level.turn("baby", "no_doll_dressing", "SOUND_NO"); });
         }}}}},
@@ -312,7 +312,7 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
 }
 
 void Step3_Kneebo::begin() {
-  doctor.bubble.place({630, 194}, Bubble::Facing::asDrawn);
+  doctor.bubble.place({620, 194}, Bubble::Facing::asDrawn);
   mother.bubble.place({290, 194}, Bubble::Facing::asDrawn);
   pemsy.bubble.place({398, 198}, Bubble::Facing::asDrawn);
   for (const char* later : {"doll", "cotton", "glass", "pemsyWearsOnHerKnee"}) object(later).visible = false;
