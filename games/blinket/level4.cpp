@@ -374,8 +374,8 @@ bool Step4_Blinket::offers(const std::string& icon) const {
 }
 
 void Step4_Blinket::lightIcons() {
-  if (questions.running() || !board.stands()) return;
-  const stage::Object* meant = hovered();
+  if (questions.running() || shows("sqrTable:leaves")) return;
+  const stage::Object* meant = board.stands() ? hovered() : nullptr;
   for (const char* name :
        {"compSel", "shapeNumSel", "numberColorSel", "numberMc", "shapeMc", "colorMc", "visualMc"}) {
     const std::string path = std::string("sqrTable.mc.") + name;
