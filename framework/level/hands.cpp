@@ -53,10 +53,11 @@ const stage::Object* GuidingHand::meant() const {
   return meant;
 }
 
-// Where the level's story has a hand of its own, one is enough.
+// Where the level's story has a hand of its own, such as "clickHand" or "clickHand1", one is enough.
 bool GuidingHand::isAlone() const {
   return std::none_of(level_.children().begin(), level_.children().end(), [this](auto& child) {
-    return child->visible && child->name.ends_with("Hand") && child->name != hand_;
+    const std::string kind = child->name.substr(0, child->name.find_last_not_of("0123456789") + 1);
+    return child->visible && kind.ends_with("Hand") && child->name != hand_;
   });
 }
 
