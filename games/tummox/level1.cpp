@@ -68,7 +68,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
       {28, {plays("SOUND_RABBITEAT")}},
       {48,
        {stops, silences("SOUND_RABBITEAT"), turnsTo("laugh"), plays("SOUND_LAUGH"),
-        [](auto& level, auto&) { level.giveBack("rabbit", "baby"); }}}}},
+        [](auto& level, auto&) { level.putBack("rabbit"); }}}}},
     {"bodyBabylaughsit_98",
      {{14, {repeats(2), stops, turnsTo("normal"), [](auto& level, auto&) { level.asksForSnack(); }}}}},
     {"bodyBabynormallookonmom_131", {{30, {stops, turnsTo("normal"), wishes("baby")}}}},

@@ -115,7 +115,8 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
     {"bodyBabymouth_eyescheck_481",
      {{25, {plays("SOUND_MOUTHOPEN")}},
       {60,
-       {turnsTo("normal"), asksFor("baby1"), [](auto& level, auto&) { level.giveBack("torch", "baby"); }}}}},
+       {turnsTo("normal"), asksFor("baby1"),
+        [](auto& level, auto&) { level.giveBack("torch", "doctor"); }}}}},
 
     // --- where does it hurt?
     {"bodyBabydressupani_486",
@@ -142,7 +143,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
        {turnsTo("pricked"),
         [](auto& level, auto&) {
           level.turn("injection", "empty");
-          level.giveBack("injection", "tummy");
+          level.giveBack("injection", "doctor");
           level.turn("baby", "cry_loop");
           level.asks("bandage");
         }}}}},
