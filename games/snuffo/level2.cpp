@@ -3,6 +3,16 @@
 using namespace framework;
 using Leaves = Carrying::Leaves;
 
+const ClipScripts<Step2_Snuffo> Step2_Snuffo::sickroomClips = {
+    {"ListeningPlace", {{2, {[](auto& level, auto& place) {
+                           auto& chestpiece = level.object("baby.stethoscope.chestpiece");
+                           stage::Stage::the().tween(chestpiece,
+                                                     {{&stage::Object::x, chestpiece.x, place.x},
+                                                      {&stage::Object::y, chestpiece.y, place.y}},
+                                                     0.25, stage::Ease::both);
+                         }}}}},
+};
+
 Step2_Snuffo::Step2_Snuffo(const stage::ClipArt& art, const Run& run)
     : Step_Snuffo(art,
                   {.seconds = run.seconds,

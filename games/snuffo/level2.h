@@ -11,7 +11,7 @@ class Step2_Snuffo : public Step_Snuffo {
     void (*begin)(Step2_Snuffo&);
   };
   static const Run fever, cough, hurtHand;
-  static const framework::ClipScripts<Step2_Snuffo> feverClips, coughClips, hurtHandClips;
+  static const framework::ClipScripts<Step2_Snuffo> sickroomClips, feverClips, coughClips, hurtHandClips;
 
   Step2_Snuffo(const stage::ClipArt& art, const Run& run);
   const std::vector<framework::Rule>& rules() const override { return run.story.rules(); }
