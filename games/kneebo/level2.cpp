@@ -132,9 +132,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
        {silences("SOUND_TALK"), turnsTo("tense_w1"),
         [](auto& level, auto&) { level.mother.wish("m_pemsy1"); }}}}},
     {"momstep2quitetopemsycopy3_785",
-     {{26,
-       {turnsTo("rub_hand"),
-        [](auto& level, auto&) { level.mother.wish("m_pemsy2"); }}}}},
+     {{26, {turnsTo("rub_hand"), [](auto& level, auto&) { level.mother.wish("m_pemsy2"); }}}}},
     {"momstep2pampertopemsy_797",
      {{25, {silences("SOUND_TALK")}},
       {68,
@@ -249,8 +247,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
           level.mother.wish("m_pemsy3");
         }}}}},
     {"mom_pemsymomsayletsgo_807",
-     {{44,
-       {turnsTo("laugh_pemsy"), [](auto& level, auto&) { level.showTheWay(); }}}}},
+     {{44, {turnsTo("laugh_pemsy"), [](auto& level, auto&) { level.showTheWay(); }}}}},
 };
 
 Step2_Kneebo::Step2_Kneebo(const stage::ClipArt& art)
