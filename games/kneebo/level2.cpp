@@ -150,7 +150,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
       {57,
        {stops,
         [](auto& level, auto&) {
-          level.putBack("soap");
+          level.giveBack("soap", "pemsyWearsOnHerKnee");
           level.isDone("with_foam", "m_shower1");
         }}}}},
     {"water041copy2_824",
@@ -166,7 +166,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
        {stops,
         [](auto& level, auto&) {
           level.dogRomps_ = false;
-          level.putBack("towel");
+          level.giveBack("towel", "pemsyWearsOnHerKnee");
           level.giveBack("doll", "lap");
           level.turn("baby", "normal1");
           level.pemsy.wish("h_milk");

@@ -273,12 +273,13 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"Injectionwithinsulinanimation_1011",
      {{68, {turnsTo("full"), [](auto& level, auto&) { level.doctor.wish("d_injection1"); }}}}},
     {"Babynormalsitsleepchair_applyinjection_963",
-     {{17, {plays("SOUND_SHOCK")}}, {51, {plays("SOUND_ICRY")}}, {58, {[](auto& level, auto&) {
-                                                                    level.turn("injection", "empty");
-                                                                    level.putBack("injection");
-                                                                    level.putBack("game");
-                                                                    level.isDone("cry_sleep", "d_rubFace");
-                                                                  }}}}},
+     {{17, {plays("SOUND_SHOCK"), [](auto& level, auto&) { level.giveBack("game", "lap"); }}},
+      {51, {plays("SOUND_ICRY")}},
+      {58, {[](auto& level, auto&) {
+         level.turn("injection", "empty");
+         level.giveBack("injection", "hitClean");
+         level.isDone("cry_sleep", "d_rubFace");
+       }}}}},
     {"Babynormalsitsleepchaireatchocolate_912",
      {{13, {plays("SOUND_EAT")}},
       {54,
@@ -290,7 +291,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
                                                 pad.stopAt(1);
                                                 level.busy = false;
                                                 level.turn("mom", "normal");
-                                                level.putBack("book");
+                                                level.giveBack("book", "mom");
                                                 level.mother.wish("m_panda1");
                                               }}}}},
     {"text1_1025", writes(56, begins("ad2"))},

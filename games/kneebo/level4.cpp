@@ -177,13 +177,8 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
       {7, {plays("SOUND_DRINK")}},
       {16, {repeats(3), turnsTo("remove_bottle")}}}},
     {"bodyBaby3_4normaldrinkwatercopy_585",
-     {{2, {silences("SOUND_DRINK")}},
-      {10,
-       {turnsTo("normal"),
-        [](auto& level, auto&) {
-          level.putBack("bottle");
-          level.mother.wish("med_m");
-        }}}}},
+     {{2, {silences("SOUND_DRINK"), [](auto& level, auto&) { level.giveBack("bottle", "baby1"); }}},
+      {10, {turnsTo("normal"), [](auto& level, auto&) { level.mother.wish("med_m"); }}}}},
 
     // --- her syrup, which she takes only after a talk
     {"dropsyrup_453",
@@ -256,7 +251,7 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
       {51,
        {turnsTo("normal_oil"),
         [](auto& level, auto&) {
-          level.putBack("oil");
+          level.giveBack("oil", "hitLeg");
           level.turn("hitLeg", "oiled");
           level.mother.wish("move_oil");
         }}}}},
