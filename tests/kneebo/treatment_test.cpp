@@ -122,4 +122,10 @@ TEST_F(TreatingAKnee, TheDoctorFirstRefusesAndThenIsSad) {
   EXPECT_EQ(level.bar.step(), bar - 6);
 }
 
+TEST_F(TreatingAKnee, WhoThinksForThreeSecondsBeforeEachDeedWinsAtTheDoctors) {
+  Player player(begin(3));
+  player.beforeEachDeed = [&] { frames(90); };
+  EXPECT_TRUE(player.win()) << "out of time at " << player.doing();
+}
+
 }  // namespace
