@@ -125,7 +125,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
         {"h_askmom", pick("mom2").as("Dmom").withoutPlace(), turns("mom2", "blank")},
         {"h_askmom", carry("mom").withoutPlace().to("dropmom1").orInto("doc").evenLate(),
          [](auto& level) {
-           level.turn("mom1", "lookdoc");
+           level.turn("mom1", "normal");
            level.turn("doc", "plastertalk");
          }},
 
