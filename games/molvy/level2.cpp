@@ -13,7 +13,8 @@ const Moods examined = {
     {"painwatch", "withapron", ""},
 };
 
-const Moods nurseWhileWaiting = {{"normal", "watch", ""}, {"watch", "angry", "SOUND_ANGRY"}};
+const Moods nurseWhileWaiting = {
+    {"normal", "watch", ""}, {"concerned", "watch", ""}, {"watch", "angry", "SOUND_ANGRY"}};
 
 const char* const nurseTalks = "nurse:saying";  // most things have to wait until she has finished
 
@@ -28,6 +29,7 @@ const std::vector<Clinic_Molvy::Instruction>& Step2_Molvy::instructions() const 
       {"h_opener", "", "e5"},
       {"h_camera", "", "step8"},
       {"h_openmouth", "mouthHand", ""},
+      {"h_basin", "farBasinHand", ""},
       {"h_mouthwash", "washHand", "step9"},
       {"h_basin1", "basinHand", ""},
   };
@@ -69,6 +71,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
        level.clip("light").stopAt(2);
        level.turn("baby", "light");
        level.nurseWaits();
+       level.turn("nurse", "concerned");
      }},
     {"", pick("baby.babyhit").as("Dpemsy1").withoutPlace().whilePoints("pick1Hand"),
      [](auto& level) {
@@ -162,6 +165,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
     // --- rinsing
     {"h_basin", press("basin").unless(nurseTalks),
      [](auto& level) {
+       level.stopPointing("farBasinHand");
        level.turn("baby", "sobbing");
        level.clip("basin.inbasin").play();
        level.nurseWaits();
