@@ -68,15 +68,19 @@ void GuidingHand::work() {
   shown_ = thing;
 }
 
-// It stays where it is until it hides more than at first.
+// It stays where it is until it hides more than at first. The bubble that asks is still opening then.
 void GuidingHand::pointAt(const stage::Object& thing) {
   if (&thing == shown_) {
     put(thing, place_);
-    if (++frames_ % 15) return;
+    if (++frames_ > 8 && frames_ % 15) return;
+  } else {
+    frames_ = 0;
   }
   std::vector<stage::Rect> faces;
   collectFaces(level_, faces);
   if (&thing == shown_ && hides(thing, faces) <= hidden_) return;
+  if (&thing != shown_ && level_.carrying)  // what was just lifted would hide the hand
+    faces.push_back(level_.object(level_.carrying.twin()).boundsOnStage());
 
   const stage::Rect box = thing.boundsOnStage();
   const double x = std::min(20 / box.width, 1. / 3), y = std::min(20 / box.height, 1. / 3);
