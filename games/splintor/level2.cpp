@@ -93,6 +93,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
         {"h_movehand", rub("pemsy", 10),
          [](auto& level) {
            level.turn("pemsy", "tense");
+           level.turn("mom1", "normal");
            level.motherWishes("h_asksofa");
          }},
         {"h_asksofa", pick("mom1").as("Dmom").withoutPlace(), turns("mom1", "blank")},
@@ -272,7 +273,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
        {silences("SOUND_OUCH"), turnsTo("normal"),
         [](auto& level, auto&) {
           level.turn("pemsy", "cry", "SOUND_CRY");
-          level.turn("mom1", "normal");
+          level.turn("mom1", "lookpemsy");
           level.doctorWishes("h_movehand");
         }}}}},
 
@@ -378,7 +379,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         }}}}},
     {"WeirdFaceAfterTheTablet",
      {{11,
-       {repeats(4), silences("SOUND_YUCK"), turnsTo("cry"), plays("SOUND_CRY"),
+       {repeats(4), silences("SOUND_YUCK"), turnsTo("cry"), plays("SOUND_CRY"), turns("mom1", "lookpemsy"),
         [](auto& level, auto&) { level.doctorWishes("h_movehand1"); }}}}},
     {"bobywithtoy_377",
      {{11,
