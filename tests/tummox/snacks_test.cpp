@@ -62,7 +62,7 @@ TEST_F(TummoxSnacks, PemsyIsLiftedOnlyWhenSheWishesIt) {
   EXPECT_FALSE(level.carrying);
   playUntilWished(level, "baby");
   press(middleOf(level, "baby"));
-  press({400, 450});
+  press({250, 450});
   EXPECT_EQ(level.carrying.twin(), "Dbaby");  // and never dropped on the way
 }
 
