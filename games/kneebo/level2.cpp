@@ -66,7 +66,10 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
          [](auto& level) { level.opens("velsop", level.mother); }},
         {"m_velsop", press("velsop").when("velsop:open"), turns("velsop", "drips")},
         {"m_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
-         turns("baby", "apply_cotton")},
+         [](auto& level) {
+           level.turn("mom", "sad");
+           level.turn("baby", "apply_cotton");
+         }},
         {"m_dog", press("dog"),
          [](auto& level) {
            level.busy = true;
@@ -187,7 +190,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
         }}}}},
     {"Babywatchtenseappycottoncopy_738",
      {{56,
-       {turnsTo("normal1"),
+       {turnsTo("normal1"), turns("mom", "normal"),
         [](auto& level, auto&) {
           level.after(5, [&level] {
             level.turn("dog", "jump_in");

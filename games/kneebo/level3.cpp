@@ -116,7 +116,11 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_tape", carry("tape").into("hitClean").showingWhere(),
          [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
-        {"d_chocolate", carry("chocolate").into("baby").showingWhere(), turns("baby", "chocolate")},
+        {"d_chocolate", carry("chocolate").into("baby").showingWhere(),
+         [](auto& level) {
+           level.turn("mom", "normal");
+           level.turn("baby", "chocolate");
+         }},
 
         // --- what she needs at home
         {"d_book", carry("book").into("mom").showingWhere(),
@@ -273,7 +277,9 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"Injectionwithinsulinanimation_1011",
      {{68, {turnsTo("full"), [](auto& level, auto&) { level.doctor.wish("d_injection1"); }}}}},
     {"Babynormalsitsleepchair_applyinjection_963",
-     {{17, {plays("SOUND_SHOCK"), [](auto& level, auto&) { level.giveBack("game", "lap"); }}},
+     {{17,
+       {plays("SOUND_SHOCK"), turns("mom", "sad"),
+        [](auto& level, auto&) { level.giveBack("game", "lap"); }}},
       {51, {plays("SOUND_ICRY")}},
       {58, {[](auto& level, auto&) {
          level.turn("injection", "empty");
