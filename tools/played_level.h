@@ -17,8 +17,6 @@ struct PlayedLevel {
     shell::loadModule(shell::programFolder() / (name + ".so"));
     const auto module = framework::makeGame(name);
     game = &dynamic_cast<framework::Game&>(*module);
-    if (std::stoul(number) - 1 >= game->settings.levels.size())
-      throw std::runtime_error(name + " has no level " + number);
     stage::Object& root = stage::Stage::the().root();
     root.add(module);
     module->setPortal();
