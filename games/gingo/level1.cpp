@@ -348,6 +348,7 @@ void Step1_Gingo::builds(const std::string& pose) {
 void Step1_Gingo::putsDown(const std::string& bottle) {
   object("bottle1").visible = true;
   turn("bottle1", bottle);
+  fly("bottle1", "baby2");
 }
 
 void Step1_Gingo::opensTheBottle() {
