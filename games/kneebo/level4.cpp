@@ -316,7 +316,7 @@ Step4_Kneebo::Step4_Kneebo(const stage::ClipArt& art)
 void Step4_Kneebo::begin() {
   turn("pemsyWears", "bandaged-knee");
   mother.bubble.place({286, 204}, Facing::asDrawn);
-  thought.place({618, 212}, Facing::asDrawn);
+  thought.place({632, 194}, Facing::asDrawn);
   after(5, [this] { mother.wish("food_m"); });
 }
 
