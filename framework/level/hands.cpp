@@ -138,6 +138,7 @@ void Carrying::take(const std::string& twin, const std::string& place) {
   carried.acceptInput(false, false);
   carried.raise();
   stage::Stage::the().carry(carried);
+  uncoverFace(carried);
   level_.object("bighand").visible = false;
   if (place.empty()) return;
   auto& thing = level_.clip(place);
@@ -147,6 +148,24 @@ void Carrying::take(const std::string& twin, const std::string& place) {
     case Leaves::frame2: thing.stopAt(2);
   }
   thing.takesInput = false;
+}
+
+// What is taken from somebody's face hangs below or beside it until the pointer moves, if there is room.
+void Carrying::uncoverFace(stage::Object& carried) {
+  std::vector<stage::Rect> faces;
+  carried.visible = false;  // who is carried doesn't hide herself
+  collectFaces(level_, faces);
+  carried.visible = true;
+  const stage::Point at = stage::Stage::the().pointer();
+  const auto face = std::find_if(faces.begin(), faces.end(), [&](auto& face) { return face.contains(at); });
+  if (face == faces.end()) return;
+  const stage::Rect box = carried.boundsOnStage();
+  for (const stage::Point aside :
+       {stage::Point{0, face->bottom() - box.y}, {face->right() - box.x, 0}, {face->x - box.right(), 0}}) {
+    const stage::Rect there{box.x + aside.x, box.y + aside.y, box.width, box.height};
+    if (there.x < 0 || there.right() > stage::designWidth || there.bottom() > stage::designHeight) continue;
+    return carried.moveTo(carried.parent()->toOwn({at.x + aside.x, at.y + aside.y}));
+  }
 }
 
 Carrying::Leaves Carrying::whatIsLeft(const std::string& place) const {

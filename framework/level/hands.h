@@ -77,6 +77,7 @@ class Carrying : public Component {
 
  private:
   Leaves whatIsLeft(const std::string& place) const;
+  void uncoverFace(stage::Object& carried);
 
   std::string twin_, place_;
   int flight_ = 0;
