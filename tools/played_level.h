@@ -11,7 +11,8 @@
 #include "stage/things.h"
 #include "tests/player.h"
 
-// A level of a game begins on the stage, below the launcher's button, as in the program.
+// A level of a game begins on the stage, below the launcher's button, as in the program. "3:5" is level 3
+// after all chapters but the fifth were won, which leaves Pawsel that chapter's patient.
 struct PlayedLevel {
   PlayedLevel(const std::string& name, const std::string& number) {
     shell::loadModule(shell::programFolder() / (name + ".so"));
@@ -22,6 +23,9 @@ struct PlayedLevel {
     module->setPortal();
     module->Main();
     game->state.currentLevel = std::stoi(number);
+    if (const auto chapter = number.find(':'); chapter != std::string::npos)
+      for (size_t other = 1; other <= 9; ++other)
+        if (other != std::stoul(number.substr(chapter + 1))) game->state.stars[other] = 1;
     game->startLevel();
     root.make<stage::Image>(shell::art().picture("popup/back")).moveTo({44, 436});
 
