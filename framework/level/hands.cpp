@@ -3,28 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "framework/level/faces.h"
 #include "framework/level/level.h"
-#include "stage/figure.h"
 
 namespace framework {
 
 namespace {
 
 constexpr stage::Rect palm{-50, -115, 78, 88};  // of a hint hand that points down
-
-// Of everybody who is seen, and what they wish.
-void collectFaces(const stage::Object& holder, std::vector<stage::Rect>& faces) {
-  for (auto& child : holder.children()) {
-    if (!child->visible) continue;
-    auto* figure = dynamic_cast<const stage::Figure*>(child.get());
-    const stage::Object* face = figure ? figure->face() : child->name == "hint" ? child.get() : nullptr;
-    if (!face) {
-      collectFaces(*child, faces);
-    } else if (const stage::Rect box = face->boundsOnStage(); !box.empty()) {
-      faces.push_back(box);
-    }
-  }
-}
 
 }  // namespace
 
@@ -76,8 +62,7 @@ void GuidingHand::pointAt(const stage::Object& thing) {
   } else {
     frames_ = 0;
   }
-  std::vector<stage::Rect> faces;
-  collectFaces(level_, faces);
+  std::vector<stage::Rect> faces = facesIn(level_);
   if (&thing == shown_ && hides(thing, faces) <= hidden_) return;
   if (&thing != shown_ && level_.carrying)  // what was just lifted would hide the hand
     faces.push_back(level_.object(level_.carrying.twin()).boundsOnStage());
@@ -152,9 +137,8 @@ void Carrying::take(const std::string& twin, const std::string& place) {
 
 // What is taken from somebody's face hangs below or beside it until the pointer moves, if there is room.
 void Carrying::uncoverFace(stage::Object& carried) {
-  std::vector<stage::Rect> faces;
   carried.visible = false;  // who is carried doesn't hide herself
-  collectFaces(level_, faces);
+  const std::vector<stage::Rect> faces = facesIn(level_);
   carried.visible = true;
   const stage::Point at = stage::Stage::the().pointer();
   const auto face = std::find_if(faces.begin(), faces.end(), [&](auto& face) { return face.contains(at); });

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "framework/actions.h"
+#include "framework/level/faces.h"
 #include "stage/figure.h"
 
 namespace framework {
@@ -130,9 +131,14 @@ void Level::giveBack(const std::string& thing, const std::string& from) {
   fly(thing, from);
 }
 
+// Out of somebody's hands, which are below the face.
 void Level::fly(const std::string& thing, const std::string& from) {
   const stage::Rect box = object(from).boundsOnStage();
-  fly(thing, stage::Point{box.x + box.width / 2, box.y + box.height / 2});
+  stage::Point start{box.x + box.width / 2, box.y + box.height / 2};
+  const double half = object(thing).boundsOnStage().height / 2;
+  for (auto& face : facesIn(*this))
+    if (face.contains({start.x, start.y - half})) start.y = face.bottom() + half;
+  fly(thing, start);
 }
 
 void Level::fly(const std::string& thing) { fly(thing, stage::Stage::the().pointer()); }
