@@ -53,11 +53,12 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.hide("mom");
        level.turn("baby", "normal4");
      }},
-    {"", carry("mom").withoutPlace().into("hitMomPlace"),
+    {"", carry("mom").withoutPlace().into("floor").orInto("hitMomPlace"),
      [](auto& level) {
        level.mother.patience.who = "mom1";
        level.show("mom1");
        level.show("bagMom");
+       level.fly("bagMom", "mom1");
        level.turn("mom1", "showTeddy");
        level.turn("baby", "lookingMom");
      }},
@@ -99,13 +100,13 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      }},
 
     // Time to sleep
-    {"wantPillow", carry("pillow").into("hitPillow").showingWhere(),
+    {"wantPillow", carry("pillow").into("pillowEdge").orInto("hitPillow").showingWhere(),
      [](auto& level) {
        level.show("pillow2");
        level.turn("baby", "normal5");
        level.pemsy.wish("wantTeddySleep");
      }},
-    {"wantTeddySleep", carry("teddySide").into("hitPillow").evenEarly().showingWhere(),
+    {"wantTeddySleep", carry("teddySide").into("pillowEdge").orInto("hitPillow").evenEarly().showingWhere(),
      [](auto& level) {
        level.turn("endDoll1", "asleep");
        level.turn("baby", "normal5");
