@@ -111,7 +111,7 @@ void Step1A_Tummox::sitsOn(const std::string& who, const std::string& pose) {
       {"baby", {{314, 250}, Facing::mirrored}},
       {"baby_floor", {{448, 318}, Facing::mirrored}},
       {"bee", {{652, 256}, Facing::mirrored}},
-      {"baby_tired", {{218, 256}, Facing::asDrawn}}};
+      {"baby_tired", {{192, 256}, Facing::asDrawn}}};
   const auto& [place, facing] = bubbles.at(who);
   pemsy.bubble.place(place, facing);
   if (who != "baby_tired") pemsy.is(who);  // who is too tired for moods
