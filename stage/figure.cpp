@@ -134,9 +134,13 @@ void Figure::build(Object& holder, const FigurePart& part) {
   holder.add(std::move(joint));
 }
 
+// Who scolds or worries goes on doing so.
 bool Figure::isTender() const {
   static const std::set<std::string> merry = {"normal", "curious", "talks", "happy", "laughs"};
-  return pities_ && merry.contains(felt_) && art_.faces.contains("tender");
+  static const std::set<std::string> grave = {"scolds", "angry", "tense", "worried", "afraid",
+                                              "tired",  "sobs",  "cries", "pain"};
+  const bool hasGraveGesture = felt_ == "normal" && grave.contains(gesturesFace_);
+  return pities_ && merry.contains(felt_) && !hasGraveGesture && art_.faces.contains("tender");
 }
 
 // Whoever feels something keeps that face and only moves it as the gesture does.

@@ -1,3 +1,6 @@
+#include <set>
+
+#include "stage/figure.h"
 #include "tests/level_test.h"
 
 namespace {
@@ -235,6 +238,19 @@ TEST_F(MolvyLevel, TheClockStandsWhileTheMothersPageIsOpen) {
     frames(31);
     EXPECT_EQ(level.clock.left(), left - 1);
   }
+}
+
+TEST_F(MolvyLevel, HerMotherScoldsWithACrossFaceAlsoWhenSheIsAfraid) {
+  Level& level = begin(4);
+  playUntil(level, [&] { return level.shows("mom:angry1"); });
+  std::set<std::string> moods;
+  for (; level.shows("mom:angry1"); frames(1)) {
+    std::vector<stage::Figure*> mother;
+    stage::collectVisible(mother, level.clip("mom"));
+    moods.insert(mother.front()->mood());
+  }
+  EXPECT_TRUE(moods.contains("angry"));
+  EXPECT_FALSE(moods.contains("tender"));
 }
 
 TEST_F(MolvyLevel, WhatFliesBackIsInItsPlaceOnceThePageOpens) {
