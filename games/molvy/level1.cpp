@@ -112,7 +112,7 @@ const ClipScripts<Step1_Molvy> Step1_Molvy::clips = {
           level.step("step2");
           level.showHint("h_lolly1");
           level.object("lolly1").visible = true;
-          level.fly("lolly1", "baby1.babyhit");
+          level.fly("lolly1", "baby1.throwinghand");
           level.turn("baby1", "cheeksob", "SOUND_SOB");
         }}}}},
     {"dustbinanim_136",

@@ -127,7 +127,7 @@ const ClipScripts<Step5_Molvy> Step5_Molvy::clips = {
        {stops, silences("SOUND_NO"),
         advises(1,
                 [](auto& level) {
-                  level.giveBack("wbrush", "baby.babyhit");
+                  level.giveBack("wbrush", "baby.hitbrush");
                   level.turn("baby", "normal");
                   level.patience.restart();
                   level.showHint("h_rbrush1");
