@@ -49,6 +49,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
        level.stopPointing("dropHand");
        level.turn("baby", "painsobbing", "SOUND_SOB");
        level.clip("stroller").stopAt("goback");
+       level.turn("room.door", "open");
      }},
 
     {"h_apron", pick("apron").evenEarly(),
@@ -208,7 +209,10 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
     {"NURSEenter_304",
      {{32,
        {stops, silences("SOUND_COME"), turnsTo("sayhi"),
-        [](auto& level) { level.clip("room.curtain").stopAt(2); }}}}},
+        [](auto& level) {
+          level.turn("room.door", "shut");
+          level.clip("room.curtain").stopAt(2);
+        }}}}},
     {"NURSEsayopenmouthstep2hii_303",
      {{5,
        {plays("SOUND_HII"),

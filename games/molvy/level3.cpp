@@ -178,6 +178,7 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
      [](auto& level) {
        level.turn("baby", "book");
        level.turn("nurse", "goback", "SOUND_COME");
+       level.turn("room.door", "open");
      }},
     {"h_stroller", pick("baby.babyhit").as("Dpemsy").withoutPlace().when("stroller:parked"),
      [](auto& level) {
@@ -201,7 +202,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
         [](auto& level) { level.turn("nurse", level.nextWish.empty() ? "normal" : "saying"); }}}}},
     {"NURSEsaysno_3", {{31, {stops, turnsTo("normal")}}}},
     {"NURSEout_305", {{36, {stops, silences("SOUND_COME"), [](auto& level) { level.strollerComes(); }}}}},
-    {"crib1copy2_185", {{10, {stops, turnsTo("parked")}}}},
+    {"crib1copy2_185", {{24, {stops, turnsTo("parked"), turns("room.door", "shut")}}}},
 
     // --- in her hand and at the basin
     {"Baby_brushinhand_toothpaste_484",
