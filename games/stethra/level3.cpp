@@ -72,7 +72,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("mom1", "normal");
        level.pemsy.patience.start();
      }},
-    {"", carry("teddy").withoutPlace().into("hitTeddyNw"),
+    {"", carry("teddy").withoutPlace().into("besideHer").orInto("hitTeddyNw"),
      [](auto& level) {
        level.pemsy.patience.stop();
        level.turn("baby", "normal4");
@@ -92,7 +92,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.giveBack("bagMom", "mom1");
        level.mother.patience.start();
      }},
-    {"", carry("pinkTeddy").withoutPlace().into("baby").unless("endDoll1:asleep"),
+    {"", carry("pinkTeddy").withoutPlace().into("lap").orInto("baby").unless("endDoll1:asleep"),
      [](auto& level) {
        level.mother.patience.stop();
        level.turn("mom1", "normal");
