@@ -117,6 +117,7 @@ Step2_Rashby::Step2_Rashby(const stage::ClipArt& art)
                   {"tissue"}),
       pemsy(*this, "baby1", 20) {
   pemsy.calmWishes = {"wantBed", "wantPhone", "wantRemote", "wantBedSheet"};
+  object("levelUp").x = 60;  // between the two of them it would show half of her sleeping face
 }
 
 void Step2_Rashby::begin() {

@@ -13,7 +13,9 @@ Step_Rashby::Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
                   .panelSound = "SOUND_LEVELUP"}),
       closingScene(*this, numbers.closingScene),
       keptWhileAskedFor_(std::move(keptWhileAskedFor)),
-      hand_(*this, "hand") {}
+      hand_(*this, "hand") {
+  object("levelUp").x = 197;  // the happy end stays in sight beside it
+}
 
 namespace {
 
