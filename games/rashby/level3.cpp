@@ -48,11 +48,11 @@ void Step3_Rashby::motherWishes(const std::string& picture) {
 
 void Step3_Rashby::dayBegins() {
   told_ = &day;
-  object("mom").moveTo({250, 150});
+  object("mom").moveTo({268, 150});
   object("mom").scaleX = 1;
   object("mom").swapDepth(object("doc"));
   turn("mom", "normal");
-  mother.place({292, 194}, Facing::asDrawn);
+  mother.place({306, 194}, Facing::asDrawn);
   turn("notepad1", "are read");
   after(61, [this] {
     busy = false;
