@@ -135,21 +135,32 @@ void Carrying::take(const std::string& twin, const std::string& place) {
   thing.takesInput = false;
 }
 
-// What is taken from somebody's face hangs below or beside it until the pointer moves, if there is room.
+// Until the pointer moves, what was taken hangs where it is seen whole and hides nobody.
 void Carrying::uncoverFace(stage::Object& carried) {
   carried.visible = false;  // who is carried doesn't hide herself
   const std::vector<stage::Rect> faces = facesIn(level_);
   carried.visible = true;
-  const stage::Point at = stage::Stage::the().pointer();
-  const auto face = std::find_if(faces.begin(), faces.end(), [&](auto& face) { return face.contains(at); });
-  if (face == faces.end()) return;
   const stage::Rect box = carried.boundsOnStage();
-  for (const stage::Point aside :
-       {stage::Point{0, face->bottom() - box.y}, {face->right() - box.x, 0}, {face->x - box.right(), 0}}) {
-    const stage::Rect there{box.x + aside.x, box.y + aside.y, box.width, box.height};
-    if (there.x < 0 || there.right() > stage::designWidth || there.bottom() > stage::designHeight) continue;
-    return carried.moveTo(carried.parent()->toOwn({at.x + aside.x, at.y + aside.y}));
-  }
+  const auto onStage = [&](double x, double y) {
+    return stage::Point{std::clamp(x, 0., std::max(0., stage::designWidth - box.width)),
+                        std::clamp(y, 0., std::max(0., stage::designHeight - box.height))};
+  };
+  const auto costs = [&](stage::Point there) {
+    double costs = std::hypot(there.x - box.x, there.y - box.y) / 400;
+    for (auto& face : faces) {
+      const stage::Rect hidden = common({there.x, there.y, box.width, box.height}, face);
+      costs += hidden.width * hidden.height / (face.width * face.height);
+    }
+    return costs;
+  };
+
+  stage::Point best = onStage(box.x, box.y);
+  for (auto& face : faces)
+    for (const stage::Point there :
+         {onStage(box.x, face.bottom()), onStage(face.right(), box.y), onStage(face.x - box.width, box.y)})
+      if (costs(there) < costs(best) - .1) best = there;  // a corner is no reason to move
+  const stage::Point at = carried.toStage({0, 0});
+  carried.moveTo(carried.parent()->toOwn({at.x + best.x - box.x, at.y + best.y - box.y}));
 }
 
 Carrying::Leaves Carrying::whatIsLeft(const std::string& place) const {
