@@ -149,7 +149,7 @@ void Carrying::uncoverFace(stage::Object& carried) {
     double costs = std::hypot(there.x - box.x, there.y - box.y) / 400;
     for (auto& face : faces) {
       const stage::Rect hidden = common({there.x, there.y, box.width, box.height}, face);
-      costs += hidden.width * hidden.height / (face.width * face.height);
+      costs += hidden.width * hidden.height / std::min(face.width * face.height, box.width * box.height);
     }
     return costs;
   };
