@@ -30,3 +30,8 @@ void Clinic_Splintor::doctorGoesTo(double x) {
   stage.stopTween(doctorsWay_);
   doctorsWay_ = stage.tween(doctor, {{&stage::Object::x, doctor.x, x}}, .4, stage::Ease::out);
 }
+
+void Clinic_Splintor::doctorHangsPictureUp() {
+  turn("xrayscreen", "hangs");
+  fly("xrayscreen.film", "doc");
+}

@@ -11,6 +11,7 @@ class Clinic_Splintor : public Step_Splintor {
   static const framework::ClipScripts<Clinic_Splintor> shared;
 
   void doctorGoesTo(double x);  // to Pemsy, or back to his place
+  void doctorHangsPictureUp();
 
  protected:
   virtual void pictureIsThere() = 0;  // on `xrayscreen`

@@ -188,14 +188,12 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
        {silences("SOUND_HELLO"), turnsTo("sobbing"), plays("SOUND_SOB"),
         [](auto& level, auto&) { level.doctorWishes("h_duck"); }}}}},
     {"doctor3copy2_413",
-     {{5, {turns("pemsy", "shout")}}, {15, {turnsTo("normal")}}}},
+     {{5, {turns("pemsy", "shout")}},
+      {15, {turnsTo("normal"), [](auto& level, auto&) { level.giveBack("duck", "doc"); }}}}},
     {"bodyBabynormalsittingsofanormalcopy5_340",
      {{16,
        {turnsTo("sobbing"), plays("SOUND_SOB"),
-        [](auto& level, auto&) {
-          level.giveBack("duck", "doc");
-          level.doctorWishes("h_askhand");
-        }}}}},
+        [](auto& level, auto&) { level.doctorWishes("h_askhand"); }}}}},
     {"doctor3copy_412",
      {{11, {stops, plays("SOUND_NO"), turns("pemsy", "sayno")}}}},
     {"bodyBabynormalsittingsofanormalcopy2_336",
@@ -224,7 +222,13 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
         }}}}},
 
     // --- the X-ray
-    {"doctor3copy5_417", {{31, {turnsTo("normal"), [](auto& level, auto&) { level.doctorWishes("h_phone"); }}}}},
+    {"doctor3copy5_417",
+     {{31,
+       {turnsTo("normal"),
+        [](auto& level, auto&) {
+          level.doctorHangsPictureUp();
+          level.doctorWishes("h_phone");
+        }}}}},
     {"doctor3copy6_421",
      {{7, {plays("SOUND_TALK")}},
       {29,
