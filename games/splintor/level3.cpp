@@ -302,7 +302,8 @@ const ClipScripts<Step3_Splintor> Step3_Splintor::clips = {
 
     // --- the syrup
     {"Droppingvelsopecopy2_653",
-     {{28,
+     {{14, {turns("spoon", "full")}},
+      {28,
        {stops,
         [](auto& level, auto&) {
           level.busy = false;
