@@ -231,6 +231,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
        {stops, silences("SOUND_NO"),
         [](auto& level, auto&) {
           level.putBack("breathmask");
+          level.fly("breathmask.last", "doc");
           level.wishesNext("h_goggle");
         },
         turnsTo("normalparrot")}}}},
@@ -356,7 +357,9 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     {"HealedPhoto",
      {{2, {plays("SOUND_XRAYCOME")}},
       {8, {stops, silences("SOUND_XRAYCOME"), [](auto& level, auto&) { level.pictureIsThere(); }}}}},
-    {"doctolookatx_ray_877", {{44, {stops, [](auto& level, auto&) { level.wishesNext("h_phone"); }}}}},
+    {"doctolookatx_ray_877",
+     {{31, {[](auto& level, auto&) { level.doctorHangsPictureUp(); }}},
+      {44, {stops, [](auto& level, auto&) { level.wishesNext("h_phone"); }}}}},
     {"doctor3copy8_878",
      {{20,
        {repeats(2, "continuetalk"),
