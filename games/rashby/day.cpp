@@ -228,7 +228,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
        {stops, turnsTo("normalMediSpoon"), silences("SOUND_VIDEO"),
         [](auto& level, auto&) {
           level.turn("baby", "tense");
-          level.giveBack("videoGame", "baby");
+          level.giveBack("videoGame", "baby.lap");
           level.pemsy.wish("wantHSpoon");
         }}}}},
     {"pemsytakemedicin_613", {{14, {stops, turnsTo("yulksLbl")}}}},
