@@ -14,7 +14,7 @@ namespace {
 
 using namespace stage;
 
-constexpr int rest = 30;  // after each deed, so that what follows is seen
+constexpr int rest = 30;  // before each deed, so that what is wished is seen
 
 std::ofstream diary;
 
@@ -71,17 +71,17 @@ int main(int count, char** words) try {
     writePng(picture, folder / (std::to_string(100000 + frame).substr(1) + ".png"));
   };
   Player player(*level);
-  player.beforeEachDeed = [&] { tell(player.doing()); };
   const auto over = [&] { return !level->onStage() || played.game->state.levelup; };
-  for (int frames = 20000; frames > 0 && !over(); --frames) {
-    const std::string before = player.doing();
-    player.win(1);
-    show();
-    if (player.doing() == before || player.doing().starts_with("rubbing")) continue;
+  player.beforeEachDeed = [&] {
     for (int i = 0; i < rest && !over(); ++i) {
       stage.frame();
       show();
     }
+    tell(player.doing());
+  };
+  for (int frames = 20000; frames > 0 && !over(); --frames) {
+    player.win(1);
+    show();
   }
   for (int i = 0; i < 60; ++i) {
     stage.frame();
