@@ -18,12 +18,12 @@ const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
         {"wantSwing", lift("pemsy").showingIt(), [](auto&, auto& pemsy) { pemsy.visible = false; }},
         {"wantSwing", putDown("pemsy", "hitSwingPlace"), turns("pemsy2", "swingAnim", "SOUND_HAPPAY")},
         {"backPosition", lift("pemsy2").showingIt(), leavesTheSwing},
-        {"backPosition", putDown("pemsy2", "hitBackPos"),
+        {"backPosition", putDown("pemsy2", "hitBackPos").orInto("aboveTheRing"),
          [](auto& level) { level.wishesHere("wantSkkiping"); }},
 
         // --- the bunny and the kite
         {"backPosition1", lift("pemsy2").showingIt(), leavesTheSwing},
-        {"backPosition1", putDown("pemsy2", "hitBackPos").orInto("rab"),
+        {"backPosition1", putDown("pemsy2", "rab").orInto("aboveTheRing"),
          [](auto& level) { level.talksToTheBunny(); }},
         {"wantClkdFrDialog", press("pemsy"), [](auto& level) { level.talksToTheBunny(); }},
         {"wantKite", carry("kite").into("pemsy"),
