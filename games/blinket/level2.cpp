@@ -62,7 +62,7 @@ const Story<Step2_Blinket> Step2_Blinket::afterTheStorm = Story{
          }},
         {"wantBackPemsy", lift("pemsy").askedBy("bubbleH").showingIt(),
          [](auto&, auto& pemsy) { pemsy.visible = false; }},
-        {"wantBackPemsy", putDown("pemsy", "hitBackPemsy").askedBy("bubbleH").winning(),
+        {"wantBackPemsy", putDown("pemsy", "hitBackPemsy").orInto("aboveTheMat").askedBy("bubbleH").winning(),
          [](auto& level) {
            auto& pemsy = level.object("pemsy");
            pemsy.visible = true;
@@ -143,9 +143,11 @@ void Step2_Blinket::begin() {
 
 // The hose goes wherever the shower is.
 void Step2_Blinket::eachFrame() {
-  const auto& shower = object(object("fawaraaa").visible ? "fawaraaa" : "Dfawaraaa");
+  const bool hangs = object("fawaraaa").visible;
+  const auto& shower = object(hangs ? "fawaraaa" : "Dfawaraaa");
+  const stage::Point handle = hangs ? stage::Point{-28, -28} : stage::Point{-40, 0};
   auto& hose = object("hose");
-  const double x = shower.x + 28 - hose.x, y = shower.y - 28 - hose.y;  // the end of its handle
+  const double x = shower.x + handle.x - hose.x, y = shower.y + handle.y - hose.y;
   hose.rotation = std::atan2(y, x) * 180 / std::numbers::pi;
   hose.scaleX = std::hypot(x, y) / 100;
   hose.scaleY = x < 0 ? -1 : 1;
