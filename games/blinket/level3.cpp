@@ -16,7 +16,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
            level.object("paper").visible = false;
            level.turn("mom", "normal", "SOUND_CLICK");
          }},
-        {"wantPaper", putDown("paper", "hitDocPad").askedBy("bubbleM"),
+        {"wantPaper", putDown("paper", "hitDocPad").orInto("desk").askedBy("bubbleM"),
          [](auto& level) {
            level.clip("casePaperMC").playFrom(2);
            level.play("SOUND_MACHINEAPPEAR");
@@ -30,7 +30,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
          }},
 
         // --- everybody to their place
-        {"", press("doc").when("doc:dailogeFirst").showingIt(),
+        {"", press("hitDoc").orOn("doc").when("doc:dailogeFirst").showingIt(),
          [](auto& level) {
            level.turn("pemsy", "lookAtDocH");
            level.turn("doc", "callPemsy");
@@ -48,7 +48,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
            level.turn("mom1", "normal");
            level.doctor.wish("frontCall");
          }},
-        {"frontCall", press("doc"), turns("doc", "comeNearPemsy", "SOUND_APPEAR")},
+        {"frontCall", press("hitDoc").orOn("doc"), turns("doc", "comeNearPemsy", "SOUND_APPEAR")},
 
         // --- the examination
         {"wantCandy", lift("bowlMc").keepingTheWish(),
