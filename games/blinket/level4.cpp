@@ -113,7 +113,7 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
         // --- all tests are passed
         {"clickMeMom", lift("mom").askedBy("bubbleM").showingIt(),
          [](auto&, auto& mom) { mom.visible = false; }},
-        {"clickMeMom", putDown("mom", "hitMomStand").askedBy("bubbleM"),
+        {"clickMeMom", putDown("mom", "hitMomStand").orInto("aboveTheRug").askedBy("bubbleM"),
          [](auto& level) {
            level.object("mom").visible = true;
            level.object("mom").x = 400;
@@ -263,12 +263,14 @@ void Step4_Blinket::highFive(const std::string& pose) {
 }
 
 void Step4_Blinket::rejoice(const std::string& pose, const std::string& sound, std::function<void()> then) {
-  turn("mom", "happyLookMH", "SOUND_MOMLAUGH");
+  const bool holdsMedicine = shows("mom:ExpNormalBttl");
+  turn("mom", holdsMedicine ? "happyLookBttl" : "happyLookMH", "SOUND_MOMLAUGH");
   turn("doc", "laugh", "SOUND_DOCLAUGH");
   turn("pemsy", pose, sound);
-  after(20, [this, sound, then = std::move(then)] {
+  after(20, [this, sound, holdsMedicine, then = std::move(then)] {
     silence(sound);
-    for (const char* who : {"mom", "doc", "pemsy"}) turn(who, "normal");
+    turn("mom", holdsMedicine ? "ExpNormalBttl" : "normal");
+    for (const char* who : {"doc", "pemsy"}) turn(who, "normal");
     then();
   });
 }
@@ -323,7 +325,7 @@ void Step4_Blinket::eyesAreWet() {
   turn("pemsy", "waterInEyes");
   object("blueBttl").visible = true;
   object("blueBttl").acceptInput(false, false);
-  fly("blueBttl", "pemsy");
+  fly("blueBttl", "besideHer");
   putBack("towelMc");
   shake("towelMc");
 }
