@@ -77,7 +77,7 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
 
         // --- no video game, but a quiet evening
         {"pickfrBed", lift("pemsy1").showingIt(), goesAway},
-        {"pickfrBed", putDown("pemsy1", "hitBedPlace"),
+        {"pickfrBed", putDown("pemsy1", "hitBedPlace").orInto("aboveTheRug"),
          [](auto& level) { level.wishes("pemsy", "wantVideoGame"); }},
         {"wantVideoGame", carry("vgameMc").into("pemsy").showingIt(),
          [](auto& level) {
