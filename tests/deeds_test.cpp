@@ -27,6 +27,7 @@ const char* const clips = R"(<clips>
     <clip is="Box" name="chalk" x="240" y="100"/> <clip is="Box" name="Dchalk" x="-700"/>
     <clip is="Box" name="stone1" x="300" y="100"/> <clip is="Box" name="stone2" x="400" y="100"/> <clip is="Box" name="stone3" x="500" y="100"/>
     <clip is="Child" name="child" x="600" y="400"/> <clip is="Bubble" name="childHint" x="600" y="400"/>
+    <clip is="Girl" name="girl" x="640" y="120" visible="no"/> <clip is="Girl" name="Dgirl" x="-700"/>
     <text name="scoreText" width="10" height="10"/>
     <clip is="GameBar" name="gameBar" x="166" y="27" input="none"/>
     <clip is="Bubble" name="hint" x="300" y="300"/>
@@ -39,6 +40,7 @@ const char* const clips = R"(<clips>
   </clip>
   <clip name="Lawn_childHint" stops="1"> <frame label="toy"/> <frame label="knock"/> <frame label="wash"/> </clip>
   <clip name="Child" stops="1"> <frame label="normal"/> <frame label="watch"/> <frame label="tense"/> <frame label="no"/> </clip>
+  <clip name="Girl"> <pemsy pose="stands"/> </clip>
   <clip name="Box" length="2" stops="1 2"> <area width="30" height="30"/> </clip>
   <clip name="Bed"> <area width="30" height="30"/> <area x="60" width="30" height="30"/> <area y="50" width="30" height="30"/> </clip>
   <clip name="Drawer"> <clip is="Box" name="pill"/> </clip>
@@ -254,6 +256,19 @@ TEST_F(Deeds, WhatIsTakenFromAWishOrFaceHangsBesideItUntilThePointerMoves) {
   stage.pointerMoves({inside.x + 1, inside.y});
   stage.frame();
   EXPECT_EQ(carried.toStage({0, 0}).x, inside.x + 1);
+}
+
+TEST_F(Deeds, WhoIsLiftedByTheFaceStaysThere) {
+  Lawn& level = begin();
+  const stage::Point face{640, 120};
+  level.object("girl").visible = true;
+  stage.pointerMoves(face);
+  stage.frame();
+  level.carrying.take("Dgirl", "");
+  EXPECT_EQ(level.object("Dgirl").toStage({0, 0}).y, face.y);
+  level.carrying.release();
+  level.carrying.take("Dpill", "");
+  EXPECT_GT(level.object("Dpill").toStage({0, 0}).y, face.y);
 }
 
 TEST_F(Deeds, AHintHandOfTheStoryIsEnough) {
