@@ -187,7 +187,7 @@ const Step3_Pawsel::Story story = {
      }},
     {"mirraPutDown", carry("cat").withoutPlace().into("hitTable"),
      [](auto& level) {
-       level.inBasket = "mirra1";
+       level.pack("mirra1");
        level.turn("basket", "mirra1");
        level.turn("pemsy", "byeAnim");
      }},
@@ -228,6 +228,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
        {stops, turnsTo("normal"),
         [](auto& level) {
           level.turn("mirra", "normal");
+          level.tidyUp("optMc1", "pemsy");
           level.pemsy.wish("zoomMirra");
         }}}}},
 
@@ -253,6 +254,8 @@ const ClipScripts<Step3_Pawsel> scripts = {
        {repeats(2), silences("SOUND_MILK"), turnsTo("normal"),
         [](auto& level) {
           level.turn("pemsy", "normal");
+          level.turn("optMc1.mc", "lapped");
+          level.tidyUp("optMc1", "hitChair");
           level.asksFor("mirraT", "optMc2");
         }}}}},
     {"bodyBabyDoctor_bandaid_cat_426",

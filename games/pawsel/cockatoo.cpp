@@ -69,8 +69,9 @@ const Step3_Pawsel::Story story = {
        level.silence("SOUND_DRYER");
        level.putAway("dryer");
        level.turn(bird, "happy", "SOUND_CMPLT");
+       level.turn("pipwen", "lookParrot");
        level.after(15,
-                   [&level] { level.backToTheRoom([&level] { look(level, "checkDiag", "lookParrot"); }); });
+                   [&level] { level.backToTheRoom([&level] { level.turn("pemsy", "checkDiag"); }); });
      }},
 
     {"wantStetho", carry("optMc1").as("Dobject").into("hitTogether"),
@@ -180,10 +181,16 @@ const ClipScripts<Step3_Pawsel> scripts = {
        {stops,
         [](auto& level) {
           look(level, "normal", "normal");
+          level.tidyUp("optMc1", "pemsy");
           level.asksFor("wantThermo", "optMc2");
         }}}}},
     {"bodyBabyDoctorthermometer_parrot_390",
-     {{10, {plays("SOUND_TEMP")}}, {41, {stops, [](auto& level) { look(level, "feverDiag", "normal"); }}}}},
+     {{10, {plays("SOUND_TEMP")}}, {41,
+       {stops,
+        [](auto& level) {
+          look(level, "feverDiag", "normal");
+          level.tidyUp("optMc2", "pemsy");
+        }}}}},
     {"bodyBabynorDocdial1thermometercopy_470",
      {{9, {plays("SOUND_HVOSUFFER")}},
       {17, {plays("SOUND_PIPWENSOB"), turns("pipwen", "lookTense")}},
@@ -220,10 +227,14 @@ const ClipScripts<Step3_Pawsel> scripts = {
        {stops, silences("SOUND_EAT"),
         [](auto& level) {
           look(level, "normal", "normal");
-          level.offer("optMc1", "syrup");
-          level.asksFor("openLid", "optMc1");
+          level.turn("optMc1.mc", "eaten");
+          level.tidyUp("optMc1", "hitChair");
+          level.after(24, [&level] {
+            level.offer("optMc1", "syrup");
+            level.asksFor("openLid", "optMc1");
+          });
         }}}}},
-    {"bodyBabynormalDoctorcopy4_384", {{8, {plays("SOUND_SYRUPDROP")}}, {24, {stops, turnsTo("syrupAnim")}}}},
+    {"bodyBabynormalDoctorcopy4_384", {{8, {plays("SOUND_SYRUPDROP")}}, {24, {stops, turnsTo("syrupAnim"), [](auto& level) { level.tidyUp("optMc1", "pemsy"); }}}}},
     {"bodyBabyDoctorsyrupANI_parrot_388",
      {{8, {turns("pipwen", "drinks")}},
       {11, {plays("SOUND_SYRUPDRINK")}},
@@ -274,7 +285,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
      {{30,
        {stops, turnsTo("pipwen1"), silences("SOUND_FLY"),
         [](auto& level) {
-          level.inBasket = "pipwen1";
+          level.pack("pipwen1");
           level.goesHome();
         }}}}},
 };

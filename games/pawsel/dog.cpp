@@ -181,7 +181,7 @@ const Step3_Pawsel::Story story = {
      }},
     {"", carry("gorbo").withoutPlace().into("hitTable").when("Dgorbo:finalGorbo"),
      [](auto& level) {
-       level.inBasket = "gorbo1";
+       level.pack("gorbo1");
        level.turn("basket", "gorbo1");
        level.goesHome();
      }},

@@ -158,7 +158,12 @@ const ClipScripts<Step3_Pawsel> scripts = {
           level.asksFor("wantTorch", "optMc1");
         }}}}},
     {"bodyBabynormalDoctor_torch_417",
-     {{37, {stops, plays("SOUND_SHOCK"), [](auto& level) { look(level, "shockAnim", "hurts"); }}}}},
+     {{37,
+       {stops, plays("SOUND_SHOCK"),
+        [](auto& level) {
+          look(level, "shockAnim", "hurts");
+          level.tidyUp("optMc1", "pemsy");
+        }}}}},
     {"bodyBabyclapingDoctorshocked_503",
      {{13, {stops, [](auto& level) { look(level, "bunnyDiag", "hurts"); }}}}},
     {"bodyBabynorDoctordialearpro_472",
@@ -190,8 +195,8 @@ const ClipScripts<Step3_Pawsel> scripts = {
           level.bar.success();
           level.putAway("scissor");
           level.turn("bunnyZoomMc.bunny", "clean", "SOUND_SPARKLE");
-          level.after(30,
-                      [&level] { level.backToTheRoom([&level] { look(level, "musicDiag", "lookPemsy"); }); });
+          level.turn("bunny", "lookPemsy");
+          level.after(30, [&level] { level.backToTheRoom([&level] { level.turn("pemsy", "musicDiag"); }); });
         }}}}},
 
     {"bodyBabynorDoctordialdnlistnmusiccopy_473",
@@ -215,7 +220,10 @@ const ClipScripts<Step3_Pawsel> scripts = {
         }}}}},
     {"bodyBabyDoctor_ball_toy_420",
      {{7, {plays("SOUND_JUMP")}},
-      {21, {repeats(3), [](auto& level) { look(level, "bunnyPamperAnim", "isStroked"); }}}}},
+      {21, {repeats(3), [](auto& level) {
+         look(level, "bunnyPamperAnim", "isStroked");
+         level.tidyUp("optMc2", "hitChair");
+       }}}}},
     {"bodyBabyDoctor_dog_pamper_449",
      {{13,
        {repeats(3),

@@ -30,21 +30,15 @@ const Story opening = [] {
 // Before and after each pet's own story.
 const Story withLorsa = {
     {"", pick("lorsa.hitPet").as("Dbasket").withoutPlace().when("lorsa:normalPet").showingIt(),
-     [](auto& level) {
-       level.turn("Dbasket.basket", level.inBasket);
-       level.turn("lorsa", "normal", "SOUND_CLICK");
-     }},
+     turns("lorsa", "normal", "SOUND_CLICK")},
     {"", carry("basket").withoutPlace().into("hitTable").when("lorsa:normal"),
      [](auto& level) {
-       level.turn("basket", level.inBasket);
+       level.turn("basket", level.packed());
        level.turn("lorsa", "goAnim");
      }},
 
     {"", pick("basket").as("Dbasket").withoutPlace().when("lorsa:waits").showingIt(),
-     [](auto& level) {
-       level.turn("Dbasket.basket", level.inBasket);
-       level.turn("basket", "blank", "SOUND_CLICK");
-     }},
+     turns("basket", "blank", "SOUND_CLICK")},
     {"", carry("basket").withoutPlace().into("lorsa").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
 };
 
@@ -90,12 +84,12 @@ const ClipScripts<Step3_Pawsel> Step3_Pawsel::clips = {
        }}}}},
 
     {"BroughtBasket",
-     {{1, {[](auto& level, auto& brought) { brought.clip("basket").stopAt(level.inBasket); }}}}},
+     {{1, {[](auto& level, auto& brought) { brought.clip("basket").stopAt(level.packed()); }}}}},
     {"Mc_Lorsacomedoor_517",
      {{30,
        {stops,
         [](auto& level) {
-          level.turn("pemsy", "lookLorsa");
+          level.turn("pemsy", "lookLorsaSad");
           level.turn("lorsa", level.pet().complaint);
         }}}}},
     {"Mc_Lorsagodoor_530",
@@ -158,9 +152,13 @@ void Step3_Pawsel::choose(const Pet& pet) {
 void Step3_Pawsel::bring(const Pet& pet) {
   pet_ = &pet;
   bar.pace.jump = pet.barPerSuccess;
-  inBasket = pet.name;
+  pack(pet.name);
   turn("lorsa", "comeAnim", "SOUND_DISAPPEAR");
 }
+
+void Step3_Pawsel::pack(const std::string& pet) { clip("Dbasket.basket").stopAt(pet); }
+
+std::string Step3_Pawsel::packed() const { return std::string(clip("Dbasket.basket").label()); }
 
 void Step3_Pawsel::goesHome() {
   turn("pemsy", "lookBasket");
@@ -177,6 +175,13 @@ void Step3_Pawsel::offer(const std::string& place, const std::string& thing) {
   clip(place).playFrom(2);
   clip(place).clip("mc").stopAt(thing);
   play("SOUND_ICONAPPEAR");
+}
+
+void Step3_Pawsel::tidyUp(const std::string& place, const std::string& from) {
+  putBack(place);
+  object(place).acceptInput(false, false);
+  fly(place + ".mc", from);
+  after(14, [this, place] { clip(place).play(); });
 }
 
 void Step3_Pawsel::asksFor(const std::string& picture, const std::string& place) {
@@ -243,12 +248,12 @@ Wish<Step3_Pawsel> Step3_Pawsel::bandAid(const std::string& closeUp, const std::
 void Step3_Pawsel::zoom(stage::Object& closeUp, double from, double to, std::function<void()> then) {
   play("SOUND_SWISH");
   using stage::Object;
-  const stage::Point middle{stage::designWidth / 2, stage::designHeight / 2};
+  const stage::Point patient{486, 310};
   stage::Stage::the().tween(closeUp,
                             {{&Object::scaleX, from, to},
                              {&Object::scaleY, from, to},
-                             {&Object::x, middle.x * (1 - from), middle.x * (1 - to)},
-                             {&Object::y, middle.y * (1 - from), middle.y * (1 - to)}},
+                             {&Object::x, patient.x * (1 - from), patient.x * (1 - to)},
+                             {&Object::y, patient.y * (1 - from), patient.y * (1 - to)}},
                             0.25, stage::Ease::out, std::move(then));
 }
 

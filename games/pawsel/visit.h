@@ -36,7 +36,6 @@ class Step3_Pawsel : public Step_Pawsel {
 
   framework::Wisher pemsy;
   framework::Beckoning shaking, glowing;  // what is to be taken, and what is to be done with it
-  std::string inBasket;                   // as its frames are called
 
   // --- the visit
   bool treated(const Pet& pet);
@@ -44,11 +43,14 @@ class Step3_Pawsel : public Step_Pawsel {
   void choose(const Pet& pet);
   void bring(const Pet& pet);
   const Pet& pet() const { return *pet_; }
+  void pack(const std::string& pet);  // into the basket that is carried, whose frames are called like this
+  std::string packed() const;
   void goesHome();  // Lorsa comes for it
   void saysGoodbye();
 
   // --- what the pets' stories are told with
   void offer(const std::string& place, const std::string& thing);      // food at optMc1, toys at optMc2
+  void tidyUp(const std::string& place, const std::string& from);  // what was used leaves with its mat
   void asksFor(const std::string& picture, const std::string& place);  // what is offered there
   void lookClosely(const std::string& closeUp);
   bool looksAt(const std::string& closeUp) const { return label() == closeUp; }
