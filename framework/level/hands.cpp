@@ -75,7 +75,8 @@ void GuidingHand::pointAt(const stage::Object& thing) {
       for (const double along : {from > 0 ? 1 - x : x, .5}) {
         const Place place{along, down, from};
         put(thing, place);
-        const double hidden = hides(thing, faces);
+        const bool inTheHair = thing.takesInput && down == y && box.height > 160;
+        const double hidden = hides(thing, faces) + (inTheHair ? .1 : 0);
         if (hidden < hidden_) hidden_ = hidden, place_ = place;
         if (hidden_ == 0) return;
       }
