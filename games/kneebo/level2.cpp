@@ -234,7 +234,11 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
      {{47, {[](auto& level, auto&) { level.isDone("normal_dressing", "m_scissor"); }}}}},
     {"Babynormalapplybandagecut_751",
      {{28, {plays("SOUND_SCISSOR")}},
-      {44, {[](auto& level, auto&) { level.kneeIs("dressed-knee"); }}},
+      {44,
+       {[](auto& level, auto&) {
+         level.kneeIs("dressed-knee");
+         for (const char* gauze : {"dressing", "Ddressing"}) level.turn(gauze, "cut");
+       }}},
       {47, {silences("SOUND_SCISSOR")}},
       {49, {[](auto& level, auto&) {
          for (const char* thing : {"scissor", "dressing"}) level.giveBack(thing, "pemsyWearsOnHerKnee");
@@ -257,7 +261,9 @@ Step2_Kneebo::Step2_Kneebo(const stage::ClipArt& art)
     : Step_Kneebo(art, {.bar = {.every = 4, .run = 16}, .bonusPerSecond = 10}),
       mother(*this, "mom", "hintM", 60),
       pemsy(*this, "baby", losingPatience, takenAmiss),
-      keptBack_(*this, {"towel", "cotton"}) {}
+      keptBack_(*this, {"towel", "cotton"}) {
+  carrying.leaves["dressing"] = Carrying::Leaves::nothing;
+}
 
 void Step2_Kneebo::begin() {
   mother.bubble.place({592, 196}, Bubble::Facing::asDrawn);
