@@ -11,7 +11,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          [](auto& level) {
            level.turn("baby", "watch_doll_dressing");
            level.object("pemsyWearsOnHerKnee").visible = true;
-           level.mother.bubble.place({202, 186}, Bubble::Facing::asDrawn);
+           level.mother.bubble.place({202, 176}, Bubble::Facing::asDrawn);
            level.after(5, [&level] { level.turn("doctor", "pemsy_talk"); });
          }},
         {"doll_h", pick("baby").as("Ddoll").withoutPlace().askedBy("hint"), turns("baby", "tense_dressing")},
@@ -319,9 +319,9 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
 }
 
 void Step3_Kneebo::begin() {
-  doctor.bubble.place({620, 194}, Bubble::Facing::asDrawn);
+  doctor.bubble.place({630, 194}, Bubble::Facing::asDrawn);
   mother.bubble.place({290, 194}, Bubble::Facing::asDrawn);
-  pemsy.bubble.place({398, 198}, Bubble::Facing::asDrawn);
+  pemsy.bubble.place({394, 197}, Bubble::Facing::asDrawn);
   for (const char* later : {"doll", "cotton", "glass", "pemsyWearsOnHerKnee"}) object(later).visible = false;
   kneeIs("bandaged-knee");
   turn("mom", "pemsy_doll");

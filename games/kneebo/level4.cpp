@@ -251,8 +251,8 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
       {51,
        {turnsTo("normal_oil"),
         [](auto& level, auto&) {
-          level.giveBack("oil", "hitLeg");
           level.turn("hitLeg", "oiled");
+          level.giveBack("oil", "hitLeg");
           level.mother.wish("move_oil");
         }}}}},
     {"momnormalsaywokeupcopy_625",
@@ -316,8 +316,16 @@ Step4_Kneebo::Step4_Kneebo(const stage::ClipArt& art)
 void Step4_Kneebo::begin() {
   turn("pemsyWears", "bandaged-knee");
   mother.bubble.place({286, 204}, Facing::asDrawn);
-  thought.place({632, 194}, Facing::asDrawn);
+  thought.place({652, 206}, Facing::asDrawn);
+  object("hintH").scaleX = object("hintH").scaleY = .88;  // beside her bow there is little room
   after(5, [this] { mother.wish("food_m"); });
+}
+
+// She doesn't lose patience over somebody who is at it.
+void Step4_Kneebo::rubbed(const Rule&, bool touching) {
+  if (!touching) return;
+  cheerUp(mother);
+  mother.patience.restart();
 }
 
 void Step4_Kneebo::motherIsBack(const std::string& wish) {
