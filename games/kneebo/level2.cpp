@@ -234,8 +234,7 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
      {{47, {[](auto& level, auto&) { level.isDone("normal_dressing", "m_scissor"); }}}}},
     {"Babynormalapplybandagecut_751",
      {{28, {plays("SOUND_SCISSOR")}},
-      {44,
-       {[](auto& level, auto&) {
+      {44, {[](auto& level, auto&) {
          level.kneeIs("dressed-knee");
          for (const char* gauze : {"dressing", "Ddressing"}) level.turn(gauze, "cut");
        }}},
