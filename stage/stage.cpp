@@ -78,6 +78,8 @@ void Stage::pointerPresses(Point p) {
   Call call(*this);
   awaitedPointer_ = p;
   pointerUsed_ = frames_;
+  aside_ = {};
+  putCarriedUnderPointer();
   deliverMove();
   Object* target = root_->targetAt(pointer_);
   if (!target) target = root_.get();
@@ -201,8 +203,9 @@ void Stage::left(std::shared_ptr<Object> object) {
   removed_.push_back(std::move(object));
 }
 
-void Stage::carry(Object& object) {
+void Stage::carry(Object& object, Point aside) {
   carried_ = object.weak_from_this();
+  takenAt_ = pointer_, aside_ = aside;
   putCarriedUnderPointer();
 }
 
@@ -210,7 +213,10 @@ void Stage::drop() { carried_.reset(); }
 
 void Stage::putCarriedUnderPointer() {
   const auto object = carried_.lock();
-  if (object && object->parent()) object->moveTo(object->parent()->toOwn(pointer_));
+  if (!object || !object->parent()) return;
+  const double moved = std::hypot(pointer_.x - takenAt_.x, pointer_.y - takenAt_.y);
+  const double aside = std::clamp((80 - moved) / 60, 0., 1.);  // a finger is never quite still
+  object->moveTo(object->parent()->toOwn({pointer_.x + aside * aside_.x, pointer_.y + aside * aside_.y}));
 }
 
 int Stage::tween(Object& object, std::vector<Tween> properties, double seconds, Ease ease,

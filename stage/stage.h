@@ -57,8 +57,9 @@ class Stage {
   void newScreen();
   long screenSince() const { return screenSince_; }  // the frame
 
-  // --- carrying: the object follows the pointer with its origin on it, until dropped or removed
-  void carry(Object& object);
+  // --- carrying: the object follows the pointer with its origin on it, until dropped or removed. It may begin
+  // aside, and comes to the pointer as that moves on, or with the next press.
+  void carry(Object& object, Point aside = {});
   void drop();
   Object* carried() const { return carried_.lock().get(); }
 
@@ -109,6 +110,7 @@ class Stage {
   long frames_ = 0, pointerUsed_ = 0, screenSince_ = -framesPerSecond;
   bool handPointer_ = false;
   Point pointer_{-1000, -1000}, awaitedPointer_{-1000, -1000};
+  Point takenAt_, aside_;  // of what is carried
   std::weak_ptr<Object> carried_, pressed_, hovered_;
   std::vector<std::shared_ptr<Moving>> tweens_;
   int lastTween_ = 0;

@@ -136,7 +136,7 @@ void Carrying::take(const std::string& twin, const std::string& place) {
   thing.takesInput = false;
 }
 
-// Until the pointer moves, what was taken hangs where it is seen whole and hides nobody.
+// Until the pointer moves on, what was taken hangs where it is seen whole and hides nobody.
 void Carrying::uncoverFace(stage::Object& carried) {
   const std::vector<stage::Rect> faces = facesIn(level_, carried);
   const stage::Rect box = carried.boundsOnStage();
@@ -145,7 +145,7 @@ void Carrying::uncoverFace(stage::Object& carried) {
                         std::clamp(y, 0., std::max(0., stage::designHeight - box.height))};
   };
   const auto costs = [&](stage::Point there) {
-    double costs = std::hypot(there.x - box.x, there.y - box.y) / 400;
+    double costs = std::hypot(there.x - box.x, there.y - box.y) / 250;
     for (auto& face : faces) {
       const stage::Rect hidden = common({there.x, there.y, box.width, box.height}, face);
       costs += hidden.width * hidden.height / std::min(face.width * face.height, box.width * box.height);
@@ -158,8 +158,7 @@ void Carrying::uncoverFace(stage::Object& carried) {
     for (const stage::Point there :
          {onStage(box.x, face.bottom()), onStage(face.right(), box.y), onStage(face.x - box.width, box.y)})
       if (costs(there) < costs(best) - .1) best = there;  // a corner is no reason to move
-  const stage::Point at = carried.toStage({0, 0});
-  carried.moveTo(carried.parent()->toOwn({at.x + best.x - box.x, at.y + best.y - box.y}));
+  stage::Stage::the().carry(carried, {best.x - box.x, best.y - box.y});
 }
 
 Carrying::Leaves Carrying::whatIsLeft(const std::string& place) const {
