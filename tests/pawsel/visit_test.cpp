@@ -207,18 +207,18 @@ TEST_F(PawselVisit, TheCockatooIsWetUntilItIsWiped) {
 
 TEST_F(PawselVisit, TheSyringeIsPushedWithATapOrAStrokeOfItsOwn) {
   const std::string bird = "pipwenZoomMc.pipwen";
-  const stage::Point arrow{545, 187};
+  const stage::Point arrow{545, 281};
   for (const bool taps : {true, false}) {
     Level& level = beginWith(cockatoo);
     playUntil(level, [&] { return level.carrying.twin() == "Dinjection"; });
     frames(10);
     const int points = level.bar.points;
-    const stage::Point wing = middleOf(level, bird);
-    draw(wing, arrow);
+    const stage::Point tummy = middleOf(level, bird);
+    draw(tummy, arrow);
     EXPECT_EQ(level.bar.points, points + 100) << "placed, not pushed";
     stage.pointerMoves({arrow.x + 5, arrow.y});  // without a finger
     stage.frame();
-    draw(wing, {wing.x, wing.y + 20});
+    draw(tummy, {tummy.x, tummy.y + 20});
     EXPECT_TRUE(level.shows(bird + ":ready"));
     taps ? press(arrow) : draw(arrow, {arrow.x - 20, arrow.y + 20});
     EXPECT_TRUE(level.shows(bird + ":tense"));
