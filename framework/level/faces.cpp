@@ -25,15 +25,9 @@ void collect(const stage::Object& holder, std::vector<stage::Rect>& faces, const
 
 }  // namespace
 
-std::vector<stage::Rect> facesIn(const stage::Object& holder) {
-  std::vector<stage::Rect> faces;
-  collect(holder, faces, {});
-  return faces;
-}
-
-std::vector<stage::Rect> facesIn(const stage::Object& holder, stage::Object& lifted) {
+std::vector<stage::Rect> facesIn(const stage::Object& holder, stage::Object* lifted) {
   std::vector<stage::Figure*> people;
-  collectVisible(people, lifted);
+  if (lifted) collectVisible(people, *lifted);
   std::set<std::string> but;
   for (auto* person : people) but.insert(person->who());
   std::vector<stage::Rect> faces;

@@ -138,7 +138,7 @@ void Carrying::take(const std::string& twin, const std::string& place) {
 
 // Until the pointer moves on, what was taken hangs where it is seen whole and hides nobody.
 void Carrying::uncoverFace(stage::Object& carried) {
-  const std::vector<stage::Rect> faces = facesIn(level_, carried);
+  const std::vector<stage::Rect> faces = facesIn(level_, &carried);
   const stage::Rect box = carried.boundsOnStage();
   const auto onStage = [&](double x, double y) {
     return stage::Point{std::clamp(x, 0., std::max(0., stage::designWidth - box.width)),
