@@ -78,6 +78,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
          [](auto& level) {
            level.turn("pemsy1", "lookAtDocFrSit");
            level.turn("doc1", "longTalk");
+           level.turn("mom1", "worried");
          }},
     }};
 
