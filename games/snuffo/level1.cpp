@@ -24,10 +24,11 @@ const Story<Step1_Snuffo> Step1_Snuffo::story = {
 const ClipScripts<Step1_Snuffo> Step1_Snuffo::clips = {
     {"Babyhead1_101",
      {{50,
-       {stops, turnsTo("measure"),
+       {stops,
         [](auto& level) {
           level.clip("stepText").nextFrame();
           level.waits("awake");
+          level.turn("baby", "measure");
           level.wish("checkFever");
         }}}}},
     {"Babysickthermometer_95", {{37, {stops, [](auto& level) { level.climb(); }}}}},
