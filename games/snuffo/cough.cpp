@@ -152,7 +152,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
           level.hint.show("takeCoughSyrup");
         }}}}},
     {"Babysyrupbypippetcopy_233",
-     {{41, {[](auto& level) { level.giveBack("dropper", "baby.handHit"); }}},
+     {{41, {[](auto& level) { level.giveBack("dropper", "baby.body.treatment.hand"); }}},
       {43, {plays("SOUND_DRINK")}},
       {60,
        {stops,
@@ -176,7 +176,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
      {{27, {[](auto& level) { level.giveBack("teddy", "baby.figure"); }}},
       {41, {[](auto& level) {
          level.turn("injection", "empty");
-         level.giveBack("injection", "baby.arm");
+         level.giveBack("injection", "baby.body.treatment.hand");
        }}},
       {71, {turnsTo("injectionCry"), [](auto& level) { level.hint.show("guazeSwab"); }}}}},
     {"Babysleepmilk_240",

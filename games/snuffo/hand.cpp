@@ -139,7 +139,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
      {{24, {plays("SOUND_CREAM")}},
       {57, {[](auto& level) {
          level.turn("cream", "shut");
-         level.giveBack("cream", "baby.handHit");
+         level.giveBack("cream", "baby.body.treatment.hand");
        }}},
       {60, {[](auto& level) {
          level.waits("creamDone");
@@ -152,7 +152,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
                                     }}}}},
     {"Babyscissoruse_211", {{46, {plays("SOUND_SCISSOR")}}, {70, {[](auto& level) {
                                                                level.giveBack("drawer3.dScissor",
-                                                                              "baby.handHit");
+                                                                              "baby.body.treatment.hand");
                                                                level.waits("cuttingDone");
                                                                level.hint.show("fr_3");
                                                              }}}}},
