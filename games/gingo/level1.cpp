@@ -114,7 +114,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
         {"m_tovik2", putDown("tovik", "stroller2").askedBy("hintM"),
          [](auto& level) {
            level.turn("stroller2", "full");
-           level.turn("baby1", "tense");
+           level.turn("baby1", "tense_sore");
            level.pemsy.bubble.place({220, 250}, Bubble::Facing::mirrored);
            level.pemsy.wish("h_Dapple1");
          }},
@@ -143,7 +143,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
     {"bodyBabynormal_lookattovik1_step1_223", {{15, {[](auto& level) { level.hasLookedAtHim(); }}}}},
     {"EnjoysHisRattle", {{15, {repeats(2), turnsTo("give_kiss")}}}},
     {"tovik_throwrattle_298",
-     {{8, {silences("SOUND_RATTLE")}},
+     {{8, {silences("SOUND_RATTLE"), [](auto& level) { level.giveBack("rattle", "tovik1"); }}},
       {19, {plays("SOUND_RATTLEDROP")}},
       {22, {stops, [](auto& level) { level.breaksIt(); }}}}},
     {"bodyBabyshocking_225",
@@ -324,6 +324,7 @@ void Step1_Gingo::hasLookedAtHim() {
 
 void Step1_Gingo::breaksIt() {
   turn("tovik1", "sad");
+  object("rattle").visible = false;
   object("rattle1").visible = true;
   turn("baby1", "shock", "SOUND_SHOCK");
 }
