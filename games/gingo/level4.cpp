@@ -126,7 +126,6 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
          [](auto& level) {
            level.isNow(level.mother, "mom1", "normal_freshner");
            level.after(2, [&level] {
-             level.object("purse").visible = false;
              level.turn("mom1", "place_med");
            });
          }},
@@ -300,7 +299,6 @@ const ClipScripts<Step4_Gingo> Step4_Gingo::clips = {
      {{13,
        {stops,
         [](auto& level) {
-          level.object("purse").visible = true;
           level.turn("doc", "look_chair");
           level.turn("baby3", "ask_doc");
         },
