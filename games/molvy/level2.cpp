@@ -268,8 +268,8 @@ const ClipScripts<Step2_Molvy> Step2_Molvy::clips = {
 
     // --- rinsing
     {"Besinmovecopy_358",
-     {{5, {stops, [](auto& level) { level.nurseAsksFor("h_mouthwash"); }}},
-      {10, {[](auto& level, auto& clip) {
+     {{20, {stops, [](auto& level) { level.nurseAsksFor("h_mouthwash"); }}},
+      {40, {[](auto& level, auto& clip) {
          level.turn("baby", "clap", "SOUND_CLAP");
          clip.stopAt(1);
        }}}}},

@@ -206,7 +206,7 @@ const ClipScripts<Step3_Molvy> Step3_Molvy::clips = {
 
     // --- in her hand and at the basin
     {"Baby_brushinhand_toothpaste_484",
-     {{12,
+     {{31,
        {stops, turnsTo("pastenormal"),
         [](auto& level) {
           level.giveBack("toothpaste", "baby.hitbrush");
