@@ -69,13 +69,15 @@ void GuidingHand::pointAt(const stage::Object& thing) {
 
   const stage::Rect box = thing.boundsOnStage();
   const double x = std::min(20 / box.width, 1. / 3), y = std::min(20 / box.height, 1. / 3);
+  const bool grownUp = box.height > std::max(250., 2 * box.width);
+  const double chest = grownUp ? .45 : y;  // where children have their face
   hidden_ = 1e9;
   for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
-    for (const double down : {.7, 1 - y, y})              // a hand on the chest rather than in the hair
+    for (const double down : {.7, 1 - y, chest, y})       // a hand on the chest rather than in the hair
       for (const double along : {from > 0 ? 1 - x : x, .5}) {
         const Place place{along, down, from};
         put(thing, place);
-        const bool inTheHair = thing.takesInput && down == y && box.height > 160;
+        const bool inTheHair = down == y && (grownUp || (thing.takesInput && box.height > 160));
         const double hidden = hides(thing, faces) + (inTheHair ? .1 : 0);
         if (hidden < hidden_) hidden_ = hidden, place_ = place;
         if (hidden_ == 0) return;
