@@ -36,7 +36,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.motherWishes("mom", "wantCupboard");
      }},
     {"wantCupboard", lift("mom").askedBy("hintM"), turns("mom", "blank")},
-    {"wantCupboard", putDown("mom", "hitMom1").orInto("cupBoard").askedBy("hintM"),
+    {"wantCupboard", putDown("mom", "cupBoard").orInto("hitMom1").askedBy("hintM"),
      [](auto& level) {
        level.turn("mom1", "normal");
        level.motherWishes("mom1", "wantCupboardOpen");
@@ -50,7 +50,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
 
     // She belongs in bed.
     {"wantBed", lift("baby"), turns("baby", "blank")},
-    {"wantBed", putDown("baby", "hitBaby1"),
+    {"wantBed", putDown("baby", "hitBaby1").orInto("bed"),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.pemsy.is("baby1");
@@ -63,7 +63,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("baby1", "lookAtMom");
      }},
     {"wantCupboard1", lift("mom2", "Dmom").askedBy("hintM"), turns("mom2", "blank")},
-    {"wantCupboard1", putDown("mom", "hitMom1").orInto("cupBoard").askedBy("hintM"),
+    {"wantCupboard1", putDown("mom", "cupBoard").orInto("hitMom1").askedBy("hintM"),
      turns("mom1", "removeCloth")},
     {"wantDress", lift("mom1.hitDressArea", "Ddress").askedBy("hintM").showingIt(), turns("mom1", "normal")},
     {"wantDress", putDown("dress", "hitDropDress").orInto("bed").askedBy("hintM"),
@@ -117,7 +117,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
 
     // Good night, for a week.
     {"pemsyPickMe", lift("baby2", "Dbaby"), turns("baby2", "empty")},
-    {"pemsyPickMe", putDown("baby", "hitBaby1"),
+    {"pemsyPickMe", putDown("baby", "hitBaby1").orInto("bed"),
      [](auto& level) {
        level.turn("baby1", "ExpNormalSleep");
        level.pemsy.is("baby1");
