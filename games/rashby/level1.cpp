@@ -60,7 +60,7 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.turn("mom", "dntWrryTalk");
      }},
     {"wantPemsyNear", lift("baby2.hit", "Dbaby"), turns("baby2", "blank")},
-    {"wantPemsyNear", putDown("baby", "hitBaby3"),
+    {"wantPemsyNear", putDown("baby", "mom").orInto("hitBaby3"),
      [](auto& level) {
        level.busy = true;
        level.turn("baby3", "tense");
