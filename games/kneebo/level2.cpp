@@ -96,8 +96,8 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.turn("hitTap", "open", "SOUND_SHOWER");
            level.turn("water", "runs out");
          }},
-        {"m_pemsy3", pick("baby").withoutPlace(), [](auto& level) { level.isLifted(); }},
-        {"m_pemsy3", carry("baby").withoutPlace().into("mom").evenLate(),
+        {"m_pemsy3", pick("baby").as("DbabyWithDoll").withoutPlace(), [](auto& level) { level.isLifted(); }},
+        {"m_pemsy3", carry("baby").as("DbabyWithDoll").withoutPlace().into("mom").evenLate(),
          [](auto& level) {
            level.busy = true;
            level.turn("mom", "laugh_pemsy");
