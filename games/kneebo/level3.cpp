@@ -58,6 +58,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          [](auto& level) { level.isDone("x_ray", "d_machine"); }},
         {"d_machine", press("hitMachine").orOn("stand"),
          [](auto& level) {
+           level.object("pemsyWearsOnHerKnee").visible = false;  // the machine looks at her knee now
            level.turn("stand", "takes a picture");
            level.turn("doctor", "write");
          }},
@@ -227,7 +228,10 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
           level.turn("stand", "comes back");
           level.doctor.wish("d_xray11");
         }}}}},
-    {"RollsBack", {{14, {turnsTo("still")}}}},
+    {"RollsBack",
+     {{14,
+       {turnsTo("still"),
+        [](auto& level, auto&) { level.object("pemsyWearsOnHerKnee").visible = true; }}}}},
     {"doctorseexre_880", {{53, {turnsTo("talk_xray")}}}},
     {"doctorseexre_say_885",
      {{48,
