@@ -67,7 +67,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
          }},
         {"blanket_h", press("blanket"),
          [](auto& level) {
-           level.turn("blanket", "covers her");
+           level.object("blanket").visible = false;
            level.turn("pemsyWears", "bandaged-knee blanket");
            level.after(5, [&level] { level.point("goodNightHand"); });
          }},
@@ -94,7 +94,8 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
          [](auto& level) {
            level.silence("SOUND_SLEEP");
            level.turn("baby2", "yawn", "SOUND_YAWN");
-           level.turn("blanket", "folded");
+           level.object("blanket").visible = true;
+           level.fly("blanket", "baby2");
            level.turn("pemsyWears", "bandaged-knee");
            level.mother.wish("wake_m");
          }},
