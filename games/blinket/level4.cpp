@@ -130,6 +130,7 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
            level.lifted("hitHandPaper");
            level.turn("doc", "normal");
            level.object("aabb").visible = true;
+           level.fly("aabb", "doc");
          }},
         {"wantPaperMom", putDown("hitHandPaper", "mom").as("DPaper"),
          [](auto& level) {
