@@ -43,7 +43,7 @@ const Story<Step5_Blinket> Step5_Blinket::story = Story<Step5_Blinket>{
 
         // --- television
         {"wantRemote", carry("remoteMc").into("pemsy").showingIt(), turns("pemsy", "switchOnTv")},
-        {"clickMeFrTvTalk", press("hitMom").askedBy("bubbleM"),
+        {"clickMeFrTvTalk", press("hitMom").orOn("mom").askedBy("bubbleM"),
          [](auto& level) {
            level.turn("pemsy", "looksAtMom");
            level.turn("mom", "tvTalk");
