@@ -125,9 +125,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"m_mom2", putDown("mom3", "hitMom1").orInto("crib").askedBy("hintM"),
          [](auto& level) {
            level.isNow(level.mother, "mom1", "normal_freshner");
-           level.after(2, [&level] {
-             level.turn("mom1", "place_med");
-           });
+           level.after(2, [&level] { level.turn("mom1", "place_med"); });
          }},
 
         // --- done
