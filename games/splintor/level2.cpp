@@ -57,7 +57,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
            level.object("xray1").visible = true;
            level.doctorWishes("h_xraymachine");
          }},
-        {"h_xraymachine", press("xraymachine"),
+        {"h_xraymachine", press("xraymachine.lamp").orOn("xraymachine"),
          [](auto& level) {
            level.turn("pemsy", "lookdown");
            level.turn("xraymachine", "takes a picture");

@@ -181,7 +181,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.turn("pemsy", "lookxray");
            level.wishesNext("h_xraymachine");
          }},
-        {"h_xraymachine", press("xraymachine"),
+        {"h_xraymachine", press("xraymachine.lamp").orOn("xraymachine"),
          [](auto& level) {
            level.turn("doc", "normal");
            level.turn("xraymachine", "takes a picture");
