@@ -361,6 +361,16 @@ TEST_F(Deeds, WhatLiesInADrawerCanBeTakenUnaskedAndFliesBack) {
   EXPECT_EQ(level.clip("drawer.pill").frame(), 1);
 }
 
+TEST_F(Deeds, ABagStaysInOnePieceWhenSomethingFliesBackIntoIt) {
+  Lawn& level = begin();
+  level.object("drawer").acceptInput(true, false);
+  level.carrying.take("Dpill", "drawer");
+  level.carrying.flyBack();
+  while (level.carrying) stage.frame();
+  press(level, "drawer");
+  EXPECT_FALSE(level.carrying) << level.carrying.place();
+}
+
 TEST_F(Deeds, TheBarSinksWhileSomebodyCriesAndRunsOnToItsEnd) {
   Lawn& level = begin();
   const auto after = [&](int frames) {

@@ -176,7 +176,7 @@ void Carrying::putBack(const std::string& place) {
     case Leaves::frame2: thing.stopAt(1);
   }
   thing.visible = true;
-  thing.acceptInput(true, true);
+  thing.takesInput = true;
 }
 
 void Carrying::release() {
