@@ -7,7 +7,7 @@ const Story<Step2_Tummox> Step2_Tummox::story =
         {"mobile", carry("mobile").to("baby_mom").askedBy("hintM").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby", "pain");
-           level.fly("baby", "baby_mom");
+           level.fly("baby", "baby_mom.herHead");
            level.object("baby_mom").visible = false;
            level.turn("mom", "mobile", "SOUND_MOMTALK");
          }},
@@ -113,7 +113,7 @@ Step2_Tummox::Step2_Tummox(const stage::ClipArt& art)
 
 void Step2_Tummox::begin() {
   play("SOUND_TIRED");
-  mother.place({186, 186}, Bubble::Facing::mirrored);
+  mother.place({186, 194}, Bubble::Facing::mirrored);
   pemsy.bubble.place({404, 214}, Bubble::Facing::asDrawn);
   const std::pair<int, std::string> says[] = {{20, "talk1"}, {50, "talk2"}, {75, "mobile"}};
   for (auto& [frame, picture] : says) after(frame, [this, picture] { mother.show(picture); });
