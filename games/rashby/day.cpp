@@ -15,7 +15,7 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
            level.putBack("nailCutter");
            level.after(15, [&level] {
              level.ticks("nails", [&level] {
-               level.turn("zoomBaby", "away");
+               level.clip("zoomBaby").playFrom("goes");
                level.motherWishes("wantKitchen");
              });
            });

@@ -150,7 +150,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("baby1", "mirrorTakes");
      }},
     {"wantTovik", lift("baby1", "Dbaby"), turns("baby1", "blank")},
-    {"wantTovik", putDown("baby", "hitBabyLast").orInto("outSideTovik"),
+    {"wantTovik", putDown("baby", "outSideTovik").orInto("hitBabyLast"),
      [](auto& level) {
        level.turn("baby", "ExpNormalTovik");
        level.pemsy.is("baby");
