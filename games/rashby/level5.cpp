@@ -23,6 +23,9 @@ auto motherAsksFor(const std::string& who, const std::string& picture) {
   return [=](Step5_Rashby& level, stage::Clip&) { level.motherWishes(who, picture); };
 }
 
+// Her mother stands before it, so that the mirror is seen in her hand, and then behind it again.
+void passesTheBed(Step5_Rashby& level, stage::Clip&) { level.object("mom2").swapDepth(level.object("bed")); }
+
 }  // namespace
 
 const Story<Step5_Rashby> Step5_Rashby::story = {
@@ -146,6 +149,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
     {"wantMirror", carry("morror").into("mom2").askedBy("hintM").showingWhere(),
      [](auto& level) {
+       passesTheBed(level, level.clip("mom2"));
        level.turn("mom2", "mirrorGives");
        level.turn("baby1", "mirrorTakes");
      }},
@@ -221,7 +225,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
     {"vfbh_mlsdfsadfsdfsdfsdfcopystp5_1015",
      {{30, {turns("pemsyWearsClothes", "blanket"), motherAsksFor("mom3", "wantTovik"), turnsTo("over")}}}},
     {"Symbol148_915", {{24, {shuts("door"), asksFor("switcOffBtn"), turnsTo("blank")}}}},
-    {"pemsytakemirror_989", {{21, {turns("mom2", "normal"), turnsTo("lookInMirror")}}}},
+    {"pemsytakemirror_989", {{21, {passesTheBed, turns("mom2", "normal"), turnsTo("lookInMirror")}}}},
     {"pemsylokkdinmirror_993",
      {{17,
        {repeats(2),
