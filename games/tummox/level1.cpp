@@ -52,6 +52,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
       {40,
        {stops, turnsTo("normal"),
         [](auto& level, auto&) {
+          level.turn("apple", "bitten");
           level.giveBack("apple", "baby");
           level.asksForSnack();
         }}}}},
@@ -90,7 +91,9 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
 
 Step1_Tummox::Step1_Tummox(const stage::ClipArt& art)
     : Step_Tummox(art, {.seconds = 300, .bar = {.every = 5, .run = 20}, .kin = {"carrot"}}) {
-  carrying.leaves = {{"milk", Carrying::Leaves::nothing}, {"rabbit", Carrying::Leaves::nothing}};
+  carrying.leaves = {{"apple", Carrying::Leaves::nothing},
+                     {"milk", Carrying::Leaves::nothing},
+                     {"rabbit", Carrying::Leaves::nothing}};
 }
 
 void Step1_Tummox::begin() {
