@@ -34,7 +34,8 @@ const Step3_Pawsel::Story story = {
        level.turn("basket", "opened", "SOUND_CAGE");
        level.turn("pemsy", "comePipwenDiag");
      }},
-    {"wantChillies", carry("optMc1").as("Dobject").into("hitTogether"), turns("pemsy", "showChilleAnim")},
+    {"wantChillies", carry("optMc1").as("Dobject").into("hitTogether").orInto("hitTable"),
+     turns("pemsy", "showChilleAnim")},
     {"", pick("pemsy").as("Dpipwen").withoutPlace().when("pemsy:normalParrot"),
      [](auto& level) {
        level.glowing.stop();
@@ -70,8 +71,7 @@ const Step3_Pawsel::Story story = {
        level.putAway("dryer");
        level.turn(bird, "happy", "SOUND_CMPLT");
        level.turn("pipwen", "lookParrot");
-       level.after(15,
-                   [&level] { level.backToTheRoom([&level] { level.turn("pemsy", "checkDiag"); }); });
+       level.after(15, [&level] { level.backToTheRoom([&level] { level.turn("pemsy", "checkDiag"); }); });
      }},
 
     {"wantStetho", carry("optMc1").as("Dobject").into("hitTogether"),
@@ -185,7 +185,8 @@ const ClipScripts<Step3_Pawsel> scripts = {
           level.asksFor("wantThermo", "optMc2");
         }}}}},
     {"bodyBabyDoctorthermometer_parrot_390",
-     {{10, {plays("SOUND_TEMP")}}, {41,
+     {{10, {plays("SOUND_TEMP")}},
+      {41,
        {stops,
         [](auto& level) {
           look(level, "feverDiag", "normal");
@@ -234,7 +235,9 @@ const ClipScripts<Step3_Pawsel> scripts = {
             level.asksFor("openLid", "optMc1");
           });
         }}}}},
-    {"bodyBabynormalDoctorcopy4_384", {{8, {plays("SOUND_SYRUPDROP")}}, {24, {stops, turnsTo("syrupAnim"), [](auto& level) { level.tidyUp("optMc1", "pemsy"); }}}}},
+    {"bodyBabynormalDoctorcopy4_384",
+     {{8, {plays("SOUND_SYRUPDROP")}},
+      {24, {stops, turnsTo("syrupAnim"), [](auto& level) { level.tidyUp("optMc1", "pemsy"); }}}}},
     {"bodyBabyDoctorsyrupANI_parrot_388",
      {{8, {turns("pipwen", "drinks")}},
       {11, {plays("SOUND_SYRUPDRINK")}},
@@ -256,8 +259,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
        {repeats(3),
         [](auto& level) {
           look(level, "lookLorsa", "singAnim");
-          level.putBack("optMc2");
-          level.fly("optMc2.mc", "pemsy");
+          level.handBack("optMc2", "pemsy");
           level.play("SOUND_PIPWENSONG");
         }}}}},
     {"parrot_singing_591",

@@ -37,7 +37,8 @@ const Step3_Pawsel::Story story = {
     // Its ear: light, germs, dirt, dust, water, hair
     {"",
      carry("bunnyZoomMc.torch")
-         .into("bunnyZoomMc.bunny.hitEar")
+         .into("bunnyZoomMc.bunny.inside")
+         .orInto("bunnyZoomMc.bunny.hitEar")
          .at("bunnyZoomMc")
          .when("bunnyZoomMc.bunny:dark")
          .showingWhere(),

@@ -39,7 +39,8 @@ const Story withLorsa = {
 
     {"", pick("basket").as("Dbasket").withoutPlace().when("lorsa:waits").showingIt(),
      turns("basket", "blank", "SOUND_CLICK")},
-    {"", carry("basket").withoutPlace().into("lorsa.dress").orInto("lorsa").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
+    {"", carry("basket").withoutPlace().into("lorsa.dress").orInto("lorsa").when("lorsa:waits"),
+     turns("lorsa", "goPetAnim")},
 };
 
 const std::vector<Rule>& storyOf(const Pet& pet) {
@@ -177,10 +178,18 @@ void Step3_Pawsel::offer(const std::string& place, const std::string& thing) {
   play("SOUND_ICONAPPEAR");
 }
 
-void Step3_Pawsel::tidyUp(const std::string& place, const std::string& from) {
+// In the hands of who stands farther back, things look smaller.
+void Step3_Pawsel::handBack(const std::string& place, const std::string& from) {
   putBack(place);
-  object(place).acceptInput(false, false);
   fly(place + ".mc", from);
+  using stage::Object;
+  stage::Stage::the().tween(object(place + ".mc"), {{&Object::scaleX, .6, 1}, {&Object::scaleY, .6, 1}}, 0.4,
+                            stage::Ease::out);
+}
+
+void Step3_Pawsel::tidyUp(const std::string& place, const std::string& from) {
+  handBack(place, from);
+  object(place).acceptInput(false, false);
   after(14, [this, place] { clip(place).play(); });
 }
 

@@ -50,7 +50,8 @@ class Step3_Pawsel : public Step_Pawsel {
 
   // --- what the pets' stories are told with
   void offer(const std::string& place, const std::string& thing);      // food at optMc1, toys at optMc2
-  void tidyUp(const std::string& place, const std::string& from);  // what was used leaves with its mat
+  void handBack(const std::string& place, const std::string& from);    // onto its mat
+  void tidyUp(const std::string& place, const std::string& from);      // what was used leaves with its mat
   void asksFor(const std::string& picture, const std::string& place);  // what is offered there
   void lookClosely(const std::string& closeUp);
   bool looksAt(const std::string& closeUp) const { return label() == closeUp; }
