@@ -69,8 +69,9 @@ void GuidingHand::pointAt(const stage::Object& thing) {
     faces.push_back(level_.object(level_.carrying.twin()).boundsOnStage());
 
   const stage::Rect box = thing.boundsOnStage();
-  const double x = std::min(20 / box.width, 1. / 3), y = std::min(20 / box.height, 1. / 3);
   const bool grownUp = box.height > std::max(250., 2 * box.width);
+  const double x = grownUp ? .3 : std::min(20 / box.width, 1. / 3);  // their shadow is wider
+  const double y = std::min(20 / box.height, 1. / 3);
   const double chest = grownUp ? .45 : y;  // where children have their face
   hidden_ = 1e9;
   for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
