@@ -32,7 +32,8 @@ const ClipScripts<Step1_Pawsel> Step1_Pawsel::clips = {
     {"bodyBabynor_glovesdialog_168",
      {{8, {plays("SOUND_VOGLOVES")}},
       {39, {stops, turnsTo("normal"), [](auto& level) { level.closeWardrobe(); }}}}},
-    {"bodyBabyDoctorlookSelf_152", {{3, {plays("SOUND_SURPRISE")}}, {21, {stops, turnsTo("wow")}}}},
+    {"bodyBabyDoctorlookSelf_152",
+     {{3, {plays("SOUND_SURPRISE")}}, {21, {stops, turnsTo("wow"), turns("mirror", "wow")}}}},
     {"bodyBabywow_148",
      {{7, {plays("SOUND_AWESOME")}}, {25, {stops, [](auto& level) { level.laughAndGoOn(); }}}}},
 
@@ -97,6 +98,7 @@ void Step1_Pawsel::closeWardrobe() {
 }
 
 void Step1_Pawsel::laughAndGoOn() {
+  turn("mirror", "normal");
   laugh("pemsy", "endLaugh", 20, [this] {
     handOn();
     game().nextLevel();
