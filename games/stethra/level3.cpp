@@ -179,7 +179,10 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"bodyBabynormalsaynste3_815", {{18, {stops, [](auto& level) { level.treated("", "wantMedicine"); }}}}},
     {"bodyBabynormalsitgivemedicine_810",
      {{7, {plays("SOUND_MOUTHOPENE")}},
-      {39, {stops, [](auto& level) { level.treated("medicine", "wantFood"); }}}}},
+      {39, {stops, [](auto& level) { 
+          level.putBack("medicine");
+          level.treated("", "wantFood");
+         }}}}},
     {"bodyBabynormalsitgivefood_816",
      {{10, {plays("SOUND_MOUTHOPENE")}},
       {37,
