@@ -21,22 +21,23 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
     {"teddyOnFloor", press("baby"), turns("baby", "drpBaby")},
 
     // The teddy has a fever.
-    {"wantStethoscope", carry("stethoscope").into("baby"),
+    {"wantStethoscope", carry("stethoscope").into("baby").orInto("hitTeddyNw"),
      [](auto& level) { level.treat("stethoscopePlay"); }},
-    {"wantDepressor", carry("depressor").into("baby").showingIt(),
+    {"wantDepressor", carry("depressor").into("baby").orInto("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("playDepressor"); }},
-    {"wantThermometer", carry("thermometer").into("baby").showingIt(),
+    {"wantThermometer", carry("thermometer").into("baby").orInto("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("playThermo"); }},
-    {"wantEnjection", carry("injection").into("baby").showingIt(),
+    {"wantEnjection", carry("injection").into("baby").orInto("hitTeddyNw").showingIt(),
      [](auto& level) {
        level.turn("baby", "injectNormal");
        level.pemsy.wish("enjectTeddy");
      }},
     {"enjectTeddy", press("teddyFloor"), turns("baby", "injectnNormal")},
-    {"wantMedicine", carry("medicine").into("baby").showingIt(),
+    {"wantMedicine", carry("medicine").into("baby").orInto("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("giveTablet"); }},
-    {"wantFood", carry("food").into("baby"), [](auto& level) { level.treat("foodServe"); }},
-    {"wantThermometer1", carry("thermometer").into("baby").showingIt(),
+    {"wantFood", carry("food").into("baby").orInto("hitTeddyNw"),
+     [](auto& level) { level.treat("foodServe"); }},
+    {"wantThermometer1", carry("thermometer").into("baby").orInto("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("playThermo1"); }},
 
     // Her mother comes.
@@ -57,6 +58,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      [](auto& level) {
        level.mother.patience.who = "mom1";
        level.show("mom1");
+       level.fly("mom1");
        level.show("bagMom");
        level.fly("bagMom", "mom1");
        level.turn("mom1", "showTeddy");
@@ -77,6 +79,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.pemsy.patience.stop();
        level.turn("baby", "normal4");
        level.show("teddySide");
+       level.fly("teddySide");
        level.mother.wish("wantTeddyBag");
      }},
     {"wantTeddyBag", carry("bagMom").into("mom1").askedBy("momHint").evenEarly().showingIt(),
@@ -100,9 +103,10 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      }},
 
     // Time to sleep
-    {"wantPillow", carry("pillow").into("pillowEdge").orInto("hitPillow").showingWhere(),
+    {"wantPillow", carry("pillow").into("pillowEdge").orInto("leftOfTeddy").showingWhere(),
      [](auto& level) {
        level.show("pillow2");
+       level.fly("pillow2");
        level.turn("baby", "normal5");
        level.pemsy.wish("wantTeddySleep");
      }},
@@ -179,10 +183,12 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
     {"bodyBabynormalsaynste3_815", {{18, {stops, [](auto& level) { level.treated("", "wantMedicine"); }}}}},
     {"bodyBabynormalsitgivemedicine_810",
      {{7, {plays("SOUND_MOUTHOPENE")}},
-      {39, {stops, [](auto& level) { 
+      {39,
+       {stops,
+        [](auto& level) {
           level.putBack("medicine");
           level.treated("", "wantFood");
-         }}}}},
+        }}}}},
     {"bodyBabynormalsitgivefood_816",
      {{10, {plays("SOUND_MOUTHOPENE")}},
       {37,

@@ -386,6 +386,17 @@ TEST_F(StethraLevel, TheBagIsEmptyOnceTheGiftIsOut) {
   }
 }
 
+TEST_F(StethraLevel, TheDoctorsThingsMayBeBroughtToTheIllTeddyItself) {
+  Level& level = begin(3);
+  for (const char* tool : {"stethoscope", "depressor", "thermometer", "injection", "medicine", "food"}) {
+    playUntil(level, [&] { return level.wanted() && level.carrying.twin() == "D" + std::string(tool); });
+    const int points = level.bar.points;
+    press(level.object("teddyFloor").toStage({0, 0}));
+    EXPECT_EQ(level.bar.points, points + 100) << tool;
+    EXPECT_FALSE(level.carrying) << tool;
+  }
+}
+
 TEST_F(StethraLevel, ATabletIsMissingOnlyUntilTheTeddyHasHadIt) {
   Level& level = begin(3);
   const auto& strip = level.clip("medicine");
