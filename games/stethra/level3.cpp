@@ -58,7 +58,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      [](auto& level) {
        level.mother.patience.who = "mom1";
        level.show("mom1");
-       level.fly("mom1");
+       level.walkToHerPlace();
        level.show("bagMom");
        level.fly("bagMom", "mom1");
        level.turn("mom1", "showTeddy");
@@ -315,6 +315,13 @@ void Step3_Stethra::begin() {
 void Step3_Stethra::taken() {
   Step_Stethra::taken();
   if (carrying.twin() == "DbagMom") clip("DbagMom").stopAt(clip("bagMom").frame());
+}
+
+// Her mother, from where she was put down.
+void Step3_Stethra::walkToHerPlace() {
+  auto& stage = stage::Stage::the();
+  auto& mother = object("mom1");
+  stage.tween(mother, {{&stage::Object::x, stage.pointer().x, mother.x}}, 0.4, stage::Ease::out);
 }
 
 void Step3_Stethra::treat(const std::string& pose) {

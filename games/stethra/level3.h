@@ -15,6 +15,7 @@ class Step3_Stethra : public Step_Stethra {
   void begin() override;
   void taken() override;
 
+  void walkToHerPlace();
   void treat(const std::string& pose);  // the teddy, which is part of that animation
   void treated(const std::string& tool, const std::string& nextWish);
   void show(const std::string& thing) { object(thing).visible = true; }
