@@ -80,7 +80,8 @@ void GuidingHand::pointAt(const stage::Object& thing) {
         const Place place{along, down, from};
         put(thing, place);
         const bool inTheHair = down == y && (grownUp || (thing.takesInput && box.height > 160));
-        const double hidden = hides(thing, faces) + (inTheHair ? .1 : 0);
+        const bool atTheShoes = down == 1 - y && grownUp;
+        const double hidden = hides(thing, faces) + (inTheHair || atTheShoes ? .1 : 0);
         if (hidden < hidden_) hidden_ = hidden, place_ = place;
         if (hidden_ == 0) return;
       }
