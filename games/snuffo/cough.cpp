@@ -27,7 +27,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("baby.head", "backSide");
        level.wish("stethoscope");
      }},
-    {"stethoscope", carry("stetho").to("baby.stethoscope").showingWhere(),
+    {"stethoscope", carry("stetho").to("baby.stethoscope").orInto("baby.babyHit").showingWhere(),
      [](auto& level) {
        level.isBusy("back", "backSide");
        level.turn("baby.stethoscope", "listens", "SOUND_STETHO");
@@ -152,7 +152,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
           level.hint.show("takeCoughSyrup");
         }}}}},
     {"Babysyrupbypippetcopy_233",
-     {{41, {[](auto& level) { level.giveBack("dropper", "baby.body.treatment.hand"); }}},
+     {{41, {[](auto& level) { level.handsBack("dropper"); }}},
       {43, {plays("SOUND_DRINK")}},
       {60,
        {stops,
@@ -176,7 +176,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::coughClips = {
      {{27, {[](auto& level) { level.giveBack("teddy", "baby.figure"); }}},
       {41, {[](auto& level) {
          level.turn("injection", "empty");
-         level.giveBack("injection", "baby.body.treatment.hand");
+         level.handsBack("injection");
        }}},
       {71, {turnsTo("injectionCry"), [](auto& level) { level.hint.show("guazeSwab"); }}}}},
     {"Babysleepmilk_240",

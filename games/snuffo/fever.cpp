@@ -22,7 +22,7 @@ const Story<Step2_Snuffo> story = {
        level.liesDown();
        level.wish("stethoscope");
      }},
-    {"stethoscope", carry("stetho").to("baby.stethoscope").showingWhere(),
+    {"stethoscope", carry("stetho").to("baby.stethoscope").orInto("baby.babyHit").showingWhere(),
      [](auto& level) {
        level.isBusy("normal", "normal");
        level.turn("baby.stethoscope", "listens", "SOUND_STETHO");
@@ -38,7 +38,8 @@ const Story<Step2_Snuffo> story = {
 
     {"measure", press("drawer2").when("drawer2:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.pull("drawer2"); }},
-    {"measure", carry("drawer2.dThermo").as("DdThermo").into("baby.thermoHit").showingWhere(),
+    {"measure",
+     carry("drawer2.dThermo").as("DdThermo").into("baby.thermoHit").orInto("baby.babyHit").showingWhere(),
      [](auto& level) { level.isBusy("measure", "normal"); }},
 
     {"feverSyrup", press("syrup").when("syrup:shut").keepingTheWish(),

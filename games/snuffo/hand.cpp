@@ -139,7 +139,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
      {{24, {plays("SOUND_CREAM")}},
       {57, {[](auto& level) {
          level.turn("cream", "shut");
-         level.giveBack("cream", "baby.body.treatment.hand");
+         level.handsBack("cream");
        }}},
       {60, {[](auto& level) {
          level.waits("creamDone");
@@ -151,8 +151,7 @@ const ClipScripts<Step2_Snuffo> Step2_Snuffo::hurtHandClips = {
                                       level.hint.show("fr_2");
                                     }}}}},
     {"Babyscissoruse_211", {{46, {plays("SOUND_SCISSOR")}}, {70, {[](auto& level) {
-                                                               level.giveBack("drawer3.dScissor",
-                                                                              "baby.body.treatment.hand");
+                                                               level.handsBack("drawer3.dScissor");
                                                                level.waits("cuttingDone");
                                                                level.hint.show("fr_3");
                                                              }}}}},

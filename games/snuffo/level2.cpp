@@ -103,6 +103,12 @@ bool Step2_Snuffo::staysInHand() const {
   return carrying.twin() == "Dcream" || (carrying.twin() == "Dinjection" && hint.shows("fillInjection"));
 }
 
+void Step2_Snuffo::handsBack(const std::string& tool) {
+  const std::string hand = "baby.body.treatment.hand";
+  giveBack(tool, hand);
+  object(hand).visible = false;
+}
+
 void Step2_Snuffo::hasPlayed(const std::string& toy) {
   giveBack(toy, "baby.figure");
   waits("static");

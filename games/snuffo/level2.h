@@ -24,6 +24,7 @@ class Step2_Snuffo : public Step_Snuffo {
   void sitsUp(const std::string& pose = "static");
   void liesDown();
   void listen(std::function<void()> then);  // to her heart or her back
+  void handsBack(const std::string& tool);  // the hand that has used it on her
   void hasPlayed(const std::string& toy);   // and may lie down now
   void nextChapter() { clip("stepText").nextFrame(); }
   void laughsAtTheEnd(const std::string& pose);
