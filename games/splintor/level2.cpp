@@ -104,7 +104,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
          }},
 
         // The plaster
-        {"h_askpemsyhand", press("pemsy"), turns("pemsy", "lifthand")},
+        {"h_askpemsyhand", press("pemsy.hurtHand").orOn("pemsy"), turns("pemsy", "lifthand")},
         {"h_gauzeband", carry("gauzeband").to("zoomscreen").orInto("pemsy"),
          [](auto& level) { level.isTreated("applygauzeband"); }},
         {"h_cottonroll", carry("cottonroll").to("zoomscreen").orInto("pemsy"),
