@@ -11,6 +11,7 @@ namespace framework {
 namespace {
 
 constexpr stage::Rect palm{-50, -115, 78, 88};  // of a hint hand that points down
+constexpr stage::Rect home{14, 406, 60, 60};      // who follows the hand there leaves the game
 constexpr double aBreath = 0.01;                // so much of a face may move behind it
 
 }  // namespace
@@ -64,6 +65,7 @@ void GuidingHand::pointAt(const stage::Object& thing) {
     frames_ = 0;
   }
   std::vector<stage::Rect> faces = facesIn(level_);
+  faces.push_back(home);
   if (&thing == shown_ && hides(thing, faces) <= hidden_ + aBreath) return;
   if (&thing != shown_ && level_.carrying)  // what was just lifted would hide the hand
     faces.push_back(level_.object(level_.carrying.twin()).boundsOnStage());
