@@ -21,6 +21,7 @@ Clinic_Molvy::Clinic_Molvy(const stage::ClipArt& art, const Numbers& numbers, co
   nursePatience.refusal = {
       {"normal", "sayno", "SOUND_NNO"}, {"concerned", "sayno", "SOUND_NNO"}, {"watch", "sayno", "SOUND_NNO"}};
   nursePatience.held = [this] { return frame() != 1 || !object("nurse").visible; };
+  hint.closed = [this] { changeMood("nurse", {{"angry", "normal", ""}}); };
 }
 
 void Clinic_Molvy::nurseAsksFor(const std::string& wish) {
