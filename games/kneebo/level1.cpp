@@ -309,7 +309,8 @@ void Step1_Kneebo::hasThrown() {
   if (pemsy.bubble.shows("h_frisbee")) return pemsy.wish("h_frisbee1");
   giveBack("frisbee", "dog");
   turn("dog", "go_back");
-  if (pemsy.bubble.shows("h_frisbee2")) return pemsy.wish("h_dog1");
+  if (pemsy.bubble.shows("h_frisbee2"))
+    return after(15, [this] { pemsy.wish("h_dog1"); });  // the dog is back then, and the hint finds it
   birds("in_bird");
   wishNext();
 }

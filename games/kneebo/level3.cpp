@@ -117,7 +117,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_tape", carry("tape").into("hitClean").showingWhere(),
          [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
-        {"d_chocolate", carry("chocolate").into("baby").showingWhere(),
+        {"d_chocolate", carry("chocolate").into("tummy").orInto("baby").showingWhere(),
          [](auto& level) {
            level.turn("mom", "normal");
            level.turn("baby", "chocolate");
