@@ -16,7 +16,7 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
            level.after(15, [&level] {
              level.ticks("nails", [&level] {
                level.clip("zoomBaby").playFrom("goes");
-               level.motherWishes("wantKitchen");
+               level.after(9, [&level] { level.motherWishes("wantKitchen"); });
              });
            });
          }},

@@ -170,6 +170,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      [](auto& level) {
        level.busy = true;
        level.turn("baby", "playRattle", "SOUND_RATTLE");
+       level.turn("outSideTovik", "laugh");
      }},
 };
 
@@ -283,6 +284,7 @@ Step5_Rashby::Step5_Rashby(const stage::ClipArt& art)
       mother(*this, "hintM", 5),
       things_(*this, {"botMedi", "dress"}) {
   pemsy.calmWishes = {"wantRub", "pemsyPickMe", "wantBlanket", "switcOffBtn"};
+  pemsy.patience.turned = [this] { changeMood("outSideTovik", {{"laugh", "normal", ""}}); };
   for (const char* thing : {"dress", "bone", "morror", "rattle"})
     carrying.leaves[thing] = Carrying::Leaves::nothing;
 }
