@@ -126,7 +126,7 @@ const Step3_Pawsel::Story story = {
      [](auto& level) { look(level, "fillAnim", "lookParrot"); }},
     {"pipwenT", carry("optMc2").as("Dobject").into("hitTogether"),
      [](auto& level) { look(level, "pipwenTAnim", "lookParrot"); }},
-    {"dropSweater", carry("optMc1").as("Dobject").into("hitChair").showingWhere(),
+    {"dropSweater", carry("optMc1").as("Dobject").into("pipwen").orInto("hitChair").showingWhere(),
      [](auto& level) {
        level.turn("pipwenWears3", "sweater");
        look(level, "wearDiag", "normal");
