@@ -134,7 +134,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
         {"h_mom1", putDown("mom5", "hitMom2").orInto("baby3").askedBy("hintH"),
          [](auto& level) {
            level.isNow(level.mother, "mom2", "normal");
-           level.object("crib1").visible = true;
+           level.turn("crib1", "normal");
            level.turn("baby3", "normal_apron");
            level.doctor.wish("d_DupperLight1");
          }},
