@@ -11,8 +11,22 @@ namespace framework {
 namespace {
 
 constexpr stage::Rect palm{-50, -115, 78, 88};  // of a hint hand that points down
-constexpr stage::Rect home{14, 406, 60, 60};      // who follows the hand there leaves the game
+constexpr stage::Rect home{14, 406, 60, 60};    // who follows the hand there leaves the game
 constexpr double aBreath = 0.01;                // so much of a face may move behind it
+
+bool isGrownUp(const stage::Rect& box) { return box.height > std::max(250., 2 * box.width); }
+
+// How far down a thing the finger may lie, and how much worse than elsewhere: the chest is better than hair
+// or shoes, and that of grown-ups is where children have their face.
+struct Height {
+  double down, worse;
+};
+std::vector<Height> heightsOn(const stage::Object& thing, const stage::Rect& box) {
+  const double rim = std::min(20 / box.height, 1. / 3);
+  if (isGrownUp(box)) return {{.7, 0}, {1 - rim, .1}, {.45, 0}, {rim, .1}};
+  const bool hasHair = thing.takesInput && box.height > 160;
+  return {{.7, 0}, {1 - rim, 0}, {rim, hasHair ? .1 : 0}};
+}
 
 }  // namespace
 
@@ -71,19 +85,14 @@ void GuidingHand::pointAt(const stage::Object& thing) {
     faces.push_back(level_.object(level_.carrying.twin()).boundsOnStage());
 
   const stage::Rect box = thing.boundsOnStage();
-  const bool grownUp = box.height > std::max(250., 2 * box.width);
-  const double x = grownUp ? .3 : std::min(20 / box.width, 1. / 3);  // their shadow is wider
-  const double y = std::min(20 / box.height, 1. / 3);
-  const double chest = grownUp ? .45 : y;  // where children have their face
+  const double side = isGrownUp(box) ? .3 : std::min(20 / box.width, 1. / 3);  // their shadow is wider
   hidden_ = 1e9;
   for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
-    for (const double down : {.7, 1 - y, chest, y})       // a hand on the chest rather than in the hair
-      for (const double along : {from > 0 ? 1 - x : x, .5}) {
-        const Place place{along, down, from};
+    for (const Height& height : heightsOn(thing, box))
+      for (const double along : {from > 0 ? 1 - side : side, .5}) {
+        const Place place{along, height.down, from};
         put(thing, place);
-        const bool inTheHair = down == y && (grownUp || (thing.takesInput && box.height > 160));
-        const bool atTheShoes = down == 1 - y && grownUp;
-        const double hidden = hides(thing, faces) + (inTheHair || atTheShoes ? .1 : 0);
+        const double hidden = hides(thing, faces) + height.worse;
         if (hidden < hidden_) hidden_ = hidden, place_ = place;
         if (hidden_ == 0) return;
       }
