@@ -4,7 +4,8 @@ using namespace framework;
 
 const Story<Step2_Tummox> Step2_Tummox::story =
     Story<Step2_Tummox>{
-        {"mobile", carry("mobile").to("baby_mom").askedBy("hintM").showingIt().showingWhere(),
+        {"mobile",
+         carry("mobile").to("baby_mom.mother").orInto("baby_mom").askedBy("hintM").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby", "pain");
            level.fly("baby", "baby_mom.herHead");
