@@ -196,7 +196,7 @@ Step3_Tummox::Step3_Tummox(const stage::ClipArt& art)
 
 void Step3_Tummox::begin() {
   play("SOUND_SOB");
-  doctor.bubble.place({662, 194}, Facing::mirrored);
+  doctor.bubble.place({666, 194}, Facing::mirrored);
   pemsy.bubble.place({394, 208}, Facing::asDrawn);
   for (auto* spot : family("spot#")) spot->visible = false;
   after(20, [this] { says("talk", [this] { after(15, [this] { pemsy.wish("rattle"); }); }); });
