@@ -13,6 +13,7 @@ namespace {
 constexpr stage::Rect palm{-50, -115, 78, 88};  // of a hint hand that points down
 constexpr stage::Rect home{14, 406, 60, 60};    // who follows the hand there leaves the game
 constexpr double aBreath = 0.01;                // so much of a face may move behind it
+constexpr double aCurl = 0.04;                  // and so much may be there rather than that a hand leaps
 
 bool isGrownUp(const stage::Rect& box) { return box.height > std::max(250., 2 * box.width); }
 
@@ -86,6 +87,7 @@ void GuidingHand::pointAt(const stage::Object& thing) {
 
   const stage::Rect box = thing.boundsOnStage();
   const double side = isGrownUp(box) ? .3 : std::min(20 / box.width, 1. / 3);  // their shadow is wider
+  const double enough = &thing == shown_ ? aCurl : 0;
   hidden_ = 1e9;
   for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
     for (const Height& height : heightsOn(thing, box))
@@ -94,7 +96,7 @@ void GuidingHand::pointAt(const stage::Object& thing) {
         put(thing, place);
         const double hidden = hides(thing, faces) + height.worse;
         if (hidden < hidden_) hidden_ = hidden, place_ = place;
-        if (hidden_ == 0) return;
+        if (hidden_ <= enough) return;
       }
   put(thing, place_);
 }
