@@ -135,9 +135,10 @@ void Level::giveBack(const std::string& thing, const std::string& from) {
 void Level::fly(const std::string& thing, const std::string& from) {
   const stage::Rect box = object(from).boundsOnStage();
   stage::Point start{box.x + box.width / 2, box.y + box.height / 2};
-  const double half = object(thing).boundsOnStage().height / 2;
-  for (auto& face : facesIn(*this))
-    if (face.contains({start.x, start.y - half})) start.y = face.bottom() + half;
+  auto& flying = object(thing);
+  const double half = flying.boundsOnStage().height / 2;
+  for (auto& face : facesIn(*this, &flying))
+    if (face.overlaps({start.x, start.y - half, 1, 2 * half})) start.y = face.bottom() + half;
   fly(thing, start);
 }
 
