@@ -18,7 +18,11 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.show("blanket");
        level.turn("baby", "playWithDoll");
      }},
-    {"teddyOnFloor", press("baby"), turns("baby", "drpBaby")},
+    {"teddyOnFloor", press("baby"),
+     [](auto& level) {
+       level.stopPointing("teddyHand");
+       level.turn("baby", "drpBaby");
+     }},
 
     // The teddy has a fever.
     {"wantStethoscope", carry("stethoscope").into("baby").orInto("hitTeddyNw"),
@@ -144,6 +148,7 @@ const ClipScripts<Step3_Stethra> Step3_Stethra::clips = {
           level.laugh("laughW", [&level] {
             level.turn("baby", "normal2");
             level.pemsy.wish("teddyOnFloor");
+            level.point("teddyHand");
           });
         }}}}},
     {"bodyBabynormalsitplaceteedy_793", {{14, {stops, turnsTo("handOnDoll")}}}},
