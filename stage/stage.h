@@ -57,8 +57,8 @@ class Stage {
   void newScreen();
   long screenSince() const { return screenSince_; }  // the frame
 
-  // --- carrying: the object follows the pointer with its origin on it, until dropped or removed. It may begin
-  // aside, and comes to the pointer as that moves on, or with the next press.
+  // --- carrying: the object follows the pointer with its origin on it, until dropped or removed. It may
+  // begin aside, and comes to the pointer as that moves on, or with the next press.
   void carry(Object& object, Point aside = {});
   void drop();
   Object* carried() const { return carried_.lock().get(); }

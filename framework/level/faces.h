@@ -6,8 +6,8 @@
 
 namespace framework {
 
-// On the stage, of everybody who is seen in it, and the bubbles of what they wish. But for who was just lifted
-// out of it, and is still seen there for a moment.
+// On the stage, of everybody who is seen in it, and the bubbles of what they wish. But for who was just
+// lifted out of it, and is still seen there for a moment.
 std::vector<stage::Rect> facesIn(const stage::Object& holder, stage::Object* lifted = nullptr);
 
 }  // namespace framework

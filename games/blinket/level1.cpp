@@ -16,7 +16,8 @@ const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
         {"wantSkkiping", carry("skipngRope").into("pemsy").showingIt(),
          turns("pemsy", "ropeAnim", "SOUND_HAPPAY")},
         {"wantSwing", lift("pemsy").showingIt(), [](auto&, auto& pemsy) { pemsy.visible = false; }},
-        {"wantSwing", putDown("pemsy", "hitSwingPlace").orInto("aboveTheSwing"), turns("pemsy2", "swingAnim", "SOUND_HAPPAY")},
+        {"wantSwing", putDown("pemsy", "hitSwingPlace").orInto("aboveTheSwing"),
+         turns("pemsy2", "swingAnim", "SOUND_HAPPAY")},
         {"backPosition", lift("pemsy2").showingIt(), leavesTheSwing},
         {"backPosition", putDown("pemsy2", "hitBackPos").orInto("aboveTheRing"),
          [](auto& level) { level.wishesHere("wantSkkiping"); }},
@@ -40,7 +41,8 @@ const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
            level.turn("mom", "blank");
            level.object("pemsy").visible = false;
          }},
-        {"momClick", putDown("mom", "hitNearDoor").orInto("aroundTheDoor"), [](auto& level) { level.goesIn(); }},
+        {"momClick", putDown("mom", "hitNearDoor").orInto("aroundTheDoor"),
+         [](auto& level) { level.goesIn(); }},
     }}.with(taskPanel());
 
 const ClipScripts<Step1_Blinket> Step1_Blinket::clips = {

@@ -221,10 +221,12 @@ const ClipScripts<Step3_Pawsel> scripts = {
         }}}}},
     {"bodyBabyDoctor_ball_toy_420",
      {{7, {plays("SOUND_JUMP")}},
-      {21, {repeats(3), [](auto& level) {
-         look(level, "bunnyPamperAnim", "isStroked");
-         level.tidyUp("optMc2", "hitChair");
-       }}}}},
+      {21,
+       {repeats(3),
+        [](auto& level) {
+          look(level, "bunnyPamperAnim", "isStroked");
+          level.tidyUp("optMc2", "hitChair");
+        }}}}},
     {"bodyBabyDoctor_dog_pamper_449",
      {{13,
        {repeats(3),
