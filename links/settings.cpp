@@ -9,6 +9,7 @@ const std::string portalHome = "https://portal.example.com/";
 const std::string portalSocial = "https://social.example.com/portal";
 const std::string heroinesSite = "https://pemsy.example.com/";
 const std::string heroinesSocial = "https://social.example.com/pemsy";
+const std::string videoPage = "https://videos.example.com/pemsy";
 
 const std::map<std::string, Portal> portals = {
     {"KRV",

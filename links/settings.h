@@ -12,7 +12,7 @@ struct Portal {
 };
 extern const std::map<std::string, Portal> portals;
 
-extern const std::string makersSite, portalHome, portalSocial, heroinesSite, heroinesSocial;
+extern const std::string makersSite, portalHome, portalSocial, heroinesSite, heroinesSocial, videoPage;
 
 // The other-games table: game key, then portal code. An empty or missing cell is no link.
 using Cells = std::map<std::string, std::string>;

@@ -45,6 +45,7 @@ const Settings settings = {
     .clips = {screenScripts},
     .links = {{"mowel_1034", URLHandler::openAPKMoreGames},
               {"mowelcopy_1046", URLHandler::openAPKMoreGames},
+              {"VideoButton", opens(links::videoPage)},
               {"moregames_1_1053", opensGame("LumoTummox")},
               {"moregames_2_1050", opensGame("LumoPawsel")}},
 
