@@ -110,8 +110,8 @@ std::shared_ptr<Clip> Game::makeScreen(const Screen& screen) {
   return clip;
 }
 
+// The pause screen stays on top: a level may go on to the next one below it.
 void Game::playTransition(std::shared_ptr<Clip> next) {
-  closePauseScreen();
   soundController.limitMusic();
   while (!over_.empty()) closeScreen();
   if (screen_) remove(*screen_);
@@ -154,6 +154,7 @@ void Game::clearGraphics() {
 void Game::goBack() { over_.empty() ? createWelcome() : closeScreen(); }
 
 void Game::createWelcome() {
+  closePauseScreen();
   if (settings.atTitle) setVolumes(*settings.atTitle);
   soundController.stopAllSoundEffects();
   state.star = state.starCount = 0;
@@ -288,8 +289,9 @@ void Game::unpauseGame() {
 }
 
 void Game::resetAll() {
+  closePauseScreen();
   state.currentLevel = 1;
-  state.Paused = state.isLevelUp = state.musicOff = state.soundOff = false;
+  state.isLevelUp = state.musicOff = state.soundOff = false;
   soundController.stopCurrentMusic();
   soundController.stopAllSoundEffects();
 }
