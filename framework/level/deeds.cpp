@@ -261,8 +261,7 @@ const stage::Object* Level::hovered() const {
   if (!under || !holds(*under)) return nullptr;
   const stage::Object& thing = meant(*under);
   const bool hinted = std::any_of(children().begin(), children().end(), [&](auto& child) {
-    return child->visible && child->asClip() && child->asClip()->art().name == "HintHand" &&
-           reach(thing).contains(child->toStage({0, 0}));
+    return child->visible && isHintHand(*child) && reach(thing).contains(child->toStage({0, 0}));
   });
   return hinted ? nullptr : &thing;
 }
