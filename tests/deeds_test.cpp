@@ -443,7 +443,6 @@ TEST_F(Deeds, PatienceBeginsAndCountsAsALevelWants) {
     int watch, tense;  // frames after the call, with the wish closed and called anew 9 frames after it
   } cases[] = {{Waits::whileOpen, false, 26, 56},
                {Waits::fromTheCall, false, 20, 50},
-               {Waits::fromWishToWish, false, 23, 53},
                {Waits::fromTheCall, true, 20, 40}};
   for (auto& [waits, inAll, watch, tense] : cases) {
     Lawn::manner.waits = waits;

@@ -144,7 +144,7 @@ bool Patience::mind() {
 void Patience::work() {
   const Moods& turns = waiting_ ? moods : glances;
   int& waited = waiting_ ? waited_ : idle_;
-  if (turns.empty() || (held && held())) return;
+  if (turns.empty() || !level_.object(who).visible || (held && held())) return;
   const bool calm = belongsTo(mood(), turns.front().from);
   if (waited >= (calm ? frames.watch : frames.step)) {
     level_.changeMood(who, turns);
@@ -167,7 +167,6 @@ Wisher::Wisher(Level& level, const Manner& manner)
     bubble.opened = [this, waits] { waits(bubble.picture()); };
   }
   patience.glances = manner.glances;
-  patience.countsOn = manner.waits == Manner::Waits::fromWishToWish;
   bubble.closed = [this, &level, comforted = manner.comforted] {
     patience.stop();
     if (!comforted.empty()) level.changeMood(patience.who, comforted);

@@ -90,7 +90,6 @@ class Patience : public Component {
   std::function<bool()> held;
   std::function<bool()> minds;   // a miss; none: always
   std::function<void()> turned;  // each time the mood may have turned
-  bool countsOn = false;         // where it stopped
   void restart() { waited_ = 0; }
   void start() { wait(true), refused_ = false; }
   void stop() { wait(false); }
@@ -101,7 +100,7 @@ class Patience : public Component {
  private:
   void wait(bool waiting) {
     waiting_ = waiting, idle_ = 0;
-    if (!countsOn) restart();
+    restart();
   }
   std::string mood() const;
   bool mind();
@@ -114,7 +113,7 @@ class Patience : public Component {
 // Somebody who wishes for one thing after the other, and loses patience only while a wish is open.
 struct Wisher {
   struct Manner {
-    enum class Waits { whileOpen, fromTheCall, fromWishToWish };  // the last one counts on at the next wish
+    enum class Waits { whileOpen, fromTheCall };
     std::string who, bubble = "hint";
     int delay;  // of the bubble
     Patience::Frames patience;

@@ -411,7 +411,7 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
 Step4_Splintor::Step4_Splintor(const stage::ClipArt& art)
     : Clinic_Splintor(art, {.seconds = 360, .bar = {.every = 9, .run = 20}, .closingScene = 40}),
       pemsy(*this, "pemsy", 60),
-      doctor(*this, "doc", 100, 3, Wisher::Manner::Waits::fromWishToWish),
+      doctor(*this, "doc", 100),
       keptBack(*this, {"cotton", "dropbowl", "xrayscreen"}) {
   for (const char* stand : {"breathmask", "goggle"}) carrying.leaves[stand] = Leaves::oneLess;
 }

@@ -28,15 +28,14 @@ Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int pa
                      .glances = glancing}) {}
 
 Step_Splintor::GrownUp::GrownUp(Step_Splintor& level, const std::string& who, int patienceLasts,
-                                int bubbleDelay, Manner::Waits waits)
+                                int bubbleDelay)
     : Wisher(level, {.who = who,
                      .bubble = "ohint",
                      .delay = bubbleDelay,
                      .patience = {.watch = patienceLasts, .step = patienceLasts},
                      .whileWaiting = frowning,
                      .afterAMiss = frowningAtAMiss,
-                     .comforted = comforted,
-                     .waits = waits}) {}
+                     .comforted = comforted}) {}
 
 void Step_Splintor::GrownUp::asks(const std::string& who, stage::Point place, Bubble::Facing facing) {
   patience.who = who;

@@ -24,8 +24,7 @@ class Step_Splintor : public framework::Level {
   // Her mother or the doctor, whoever `asks` now.
   class GrownUp : public framework::Wisher {
    public:
-    GrownUp(Step_Splintor& level, const std::string& who, int patienceLasts, int bubbleDelay = 3,
-            Manner::Waits waits = Manner::Waits::whileOpen);
+    GrownUp(Step_Splintor& level, const std::string& who, int patienceLasts, int bubbleDelay = 3);
     void asks(const std::string& who, stage::Point bubble, framework::Bubble::Facing facing);
   };
 
