@@ -115,6 +115,7 @@ class Level : public Step {
   friend class Component;
   friend class Carrying;
 
+  enum class Aim { exactly, nearly, atSomebody };
   struct Beat {
     int frames;
     std::function<void()> then;
@@ -126,7 +127,8 @@ class Level : public Step {
   bool over();  // won, lost or left: nothing of it may run any more
   // Of a double tap, which takes nothing up and lets nothing go.
   bool isSecondTap(stage::Point at);
-  stage::Object* answered(const Rule& rule, const std::string& pressed, bool nearly) const;
+  stage::Object* answered(const Rule& rule, const std::string& pressed, Aim aim) const;
+  bool hitsWhoHas(const stage::Object& place) const;
   stage::Object* rubbedPlace(const Deed& deed) const;
   void paintOver(const Rule& rule, stage::Point from, stage::Point to);
   bool tryRules(Deed::Kind kind, const std::string& pressed);

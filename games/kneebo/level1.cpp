@@ -76,13 +76,13 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
     {"h_dog1", lift("dog", "Ddog").keepingTheWish().showingIt(), isLifted},
     {"h_dog1", carry("dog").withoutPlace().into("baby"), turns("baby", "rub_hand1")},
     {"h_mom", lift("mom", "Dmom").showingIt(), isLifted},
-    {"h_mom", putDown("mom", "hitMom"), [](auto& level) { level.comforts(); }},
+    {"h_mom", putDown("mom", "hitMom").orInto("baby"), [](auto& level) { level.comforts(); }},
     {"m_pemsy", lift("baby", "Dbaby").keepingTheWish().showingIt(),
      [](auto& level) {
        level.turn("Dbaby", "hurt");
        level.turn("baby", "no_baby");
      }},
-    {"m_pemsy", carry("baby").withoutPlace().into("hitMom"),
+    {"m_pemsy", carry("baby").withoutPlace().into("hitMom").winning(),
      [](auto& level) {
        level.busy = true;
        level.turn("mom", "quite_m", "SOUND_SOB");

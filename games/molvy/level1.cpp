@@ -63,7 +63,7 @@ const Story<Step1_Molvy> Step1_Molvy::story = {
        level.stopPointing("dropHand");
        level.point("strollerHand");
      }},
-    {"", carry("baby2.babyhit1").as("Dbaby").from("baby2").into("stroller.sthit").whilePoints("strollerHand"),
+    {"", carry("baby2.babyhit1").as("Dbaby").from("baby2").into("stroller").whilePoints("strollerHand"),
      [](auto& level) {
        level.stopPointing("strollerHand");
        level.clip("stroller").stopAt("full");

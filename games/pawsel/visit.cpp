@@ -39,8 +39,7 @@ const Story withLorsa = {
 
     {"", pick("basket").as("Dbasket").withoutPlace().when("lorsa:waits").showingIt(),
      turns("basket", "blank", "SOUND_CLICK")},
-    {"", carry("basket").withoutPlace().into("lorsa.dress").orInto("lorsa").when("lorsa:waits"),
-     turns("lorsa", "goPetAnim")},
+    {"", carry("basket").withoutPlace().into("lorsa.dress").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
 };
 
 const std::vector<Rule>& storyOf(const Pet& pet) {

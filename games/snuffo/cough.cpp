@@ -58,8 +58,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("syrup1", "fills the dropper");
        level.calmsDown();
      }},
-    {"takeCoughSyrup",
-     carry("fullDropper").withoutPlace().into("baby.figure").orInto("baby.babyHit").evenEarly(),
+    {"takeCoughSyrup", carry("fullDropper").withoutPlace().into("baby.figure").evenEarly(),
      [](auto& level) { level.isBusy("coughSyrup", "coughSyrup"); }},
 
     {"findBottle", press("drawer1").when("drawer1:shut").forNothing().keepingTheWish(),
@@ -90,29 +89,22 @@ const Story<Step2_Snuffo> story = {
        level.play("SOUND_TEDDY");
      }},
     {"rubSwab", press("swab").when("swab:shut").forNothing().keepingTheWish(), turns("swab", "open")},
-    {"rubSwab",
-     carry("swab").into("baby.arm").orInto("baby.babyHit").when("swab:open").showingWhere().leavingTheBar(),
+    {"rubSwab", carry("swab").into("baby.arm").when("swab:open").showingWhere().leavingTheBar(),
      [](auto& level) {
        level.turn("swab", "shut");
        level.turn("baby.body", "swabRubbing");
      }},
-    {"injectionGive",
-     carry("injection")
-         .as("DfullInjection")
-         .into("baby.arm")
-         .orInto("baby.babyHit")
-         .showingWhere()
-         .leavingTheBar(),
+    {"injectionGive", carry("injection").as("DfullInjection").into("baby.arm").showingWhere().leavingTheBar(),
      [](auto& level) {
        level.isBusy("injection", "crying");
        level.play("SOUND_INJECTION");
      }},
-    {"guazeSwab", carry("dSwab").into("baby.arm").orInto("baby.babyHit").showingWhere().leavingTheBar(),
+    {"guazeSwab", carry("dSwab").into("baby.arm").showingWhere().leavingTheBar(),
      [](auto& level) {
        level.turn("baby.body", "crySwab");
        level.hint.show("applyBandage");
      }},
-    {"applyBandage", carry("dBandage1").into("baby.arm").orInto("baby.babyHit").showingWhere(),
+    {"applyBandage", carry("dBandage1").into("baby.arm").showingWhere(),
      [](auto& level) {
        level.turn("baby.body", "cryBandage");
        level.patience.start();

@@ -38,8 +38,7 @@ const Story<Step2_Snuffo> story = {
 
     {"measure", press("drawer2").when("drawer2:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.pull("drawer2"); }},
-    {"measure",
-     carry("drawer2.dThermo").as("DdThermo").into("baby.thermoHit").orInto("baby.babyHit").showingWhere(),
+    {"measure", carry("drawer2.dThermo").as("DdThermo").into("baby.thermoHit").showingWhere(),
      [](auto& level) { level.isBusy("measure", "normal"); }},
 
     {"feverSyrup", press("syrup").when("syrup:shut").keepingTheWish(),

@@ -62,7 +62,7 @@ const Story<Step2_Snuffo> story = {
      [](auto& level) { level.pull("drawer3"); }},
     {"fr_2", carry("drawer3.dScissor").as("DdScissor").into("baby.handHit").showingWhere(),
      [](auto& level) { level.isBusy("cutting", "normal"); }},
-    {"fr_3", carry("dBandage2").into("baby.handHit").orInto("baby.babyHit").showingWhere().evenEarly(),
+    {"fr_3", carry("dBandage2").into("baby.handHit").showingWhere().evenEarly(),
      [](auto& level) {
        level.waits("applyBandage9");
        level.nextChapter();

@@ -78,7 +78,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("mom1", "normal");
        level.pemsy.patience.start();
      }},
-    {"", carry("teddy").withoutPlace().into("besideHer").orInto("hitTeddyNw"),
+    {"", carry("teddy").withoutPlace().into("besideHer").orInto("herBed"),
      [](auto& level) {
        level.pemsy.patience.stop();
        level.turn("baby", "normal4");
@@ -107,14 +107,14 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      }},
 
     // Time to sleep
-    {"wantPillow", carry("pillow").into("pillowEdge").orInto("leftOfTeddy").showingWhere(),
+    {"wantPillow", carry("pillow").into("pillowEdge").orInto("herBed").showingWhere(),
      [](auto& level) {
        level.show("pillow2");
        level.fly("pillow2");
        level.turn("baby", "normal5");
        level.pemsy.wish("wantTeddySleep");
      }},
-    {"wantTeddySleep", carry("teddySide").into("pillowEdge").orInto("hitPillow").evenEarly().showingWhere(),
+    {"wantTeddySleep", carry("teddySide").into("pillowEdge").orInto("herBed").evenEarly().showingWhere(),
      [](auto& level) {
        level.turn("endDoll1", "asleep");
        level.turn("baby", "normal5");
@@ -131,7 +131,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "normal4");
        level.pemsy.wish("lastBlanket");
      }},
-    {"lastBlanket", carry("blanket").into("bed").evenEarly().showingWhere().winning(),
+    {"lastBlanket", carry("blanket").into("bed").orInto("herBed").evenEarly().showingWhere().winning(),
      [](auto& level) {
        level.busy = true;
        level.show("blanketMc");

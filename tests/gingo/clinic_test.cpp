@@ -78,7 +78,7 @@ TEST_F(PemsyAtTheClinic, FromNearbyOnlyTheToolThatIsAskedForCanBeTaken) {
     EXPECT_FALSE(level.carrying) << other;
   }
   take(level, "waterSucker");
-  press({700, 200});
+  press({760, 200});
   frames(15);
   EXPECT_EQ(level.carrying.twin(), "DwaterSucker");
   EXPECT_EQ(level.bar.step(), bar);
