@@ -118,7 +118,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
            level.turn("Dmom", "alone");
          }},
         {"d_mom1", putDown("mom", "hitMom3").orInto("chair"), [](auto& level) { level.comesToTheChair(); }},
-        {"d_DpTable", carry("pTable").into("mom3.hit").orInto("mom3").showingWhere(),
+        {"d_DpTable", carry("pTable").into("mom3.hit").showingWhere(),
          [](auto& level) { level.takesTheTips(); }},
         {"tk_Dtoy", carry("toy3").into("hitChair").askedBy("hintTK").showingWhere(),
          [](auto& level) {
