@@ -40,7 +40,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
          }},
 
         // --- it hurts
-        {"m_pemsy1", pick("baby").withoutPlace(), [](auto& level) { level.isLifted(); }},
+        {"m_pemsy1", pick("baby").withoutPlace().showingIt(), [](auto& level) { level.isLifted(); }},
         {"m_pemsy1", carry("baby").withoutPlace().into("mom").evenLate(), turns("mom", "talk")},
         {"m_pemsy2", pick("mom").as("Dbaby").withoutPlace(), turns("mom", "normal")},
         {"m_pemsy2", carry("mom").as("Dbaby").withoutPlace().into("hitPemsy").evenLate(),
@@ -97,7 +97,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
            level.turn("water", "runs out");
          }},
         {"m_pemsy3", pick("baby").as("DbabyWithDoll").withoutPlace(), [](auto& level) { level.isLifted(); }},
-        {"m_pemsy3", carry("baby").as("DbabyWithDoll").withoutPlace().into("mom").evenLate(),
+        {"m_pemsy3", carry("baby").as("DbabyWithDoll").withoutPlace().into("mom").evenLate().winning(),
          [](auto& level) {
            level.busy = true;
            level.turn("mom", "laugh_pemsy");
@@ -118,7 +118,8 @@ const ClipScripts<Step2_Kneebo> Step2_Kneebo::clips = {
      {{20,
        {repeats(2),
         [](auto& level, auto&) {
-          if (!level.shows("wash_anim:washes") || level.shows("mom:wash_w")) return;
+          if (!level.shows("wash_anim:washes") || level.shows("mom:wash_w") || level.points("momHand"))
+            return;
           level.mother.patience.start();
           level.point("momHand");
         }}}}},

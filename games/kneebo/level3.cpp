@@ -32,7 +32,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.isDone("mom_hold_back_leg", "d_legB1");
          }},
         {"d_legB1", press("hitLeg"), [](auto& level) { level.isDone("mom_hold_baby", "d_dressing"); }},
-        {"d_dressing", pick("hitLeg").as("Ddressing").withoutPlace(),
+        {"d_dressing", pick("hitLeg").as("Ddressing").withoutPlace().showingIt(),
          [](auto& level) {
            level.turn("baby", "dressing_removed", "SOUND_SOB");
            level.kneeIs("sore-knee");
@@ -82,7 +82,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
            level.turn("baby", "sad_syrup");
          }},
         {"d_syrup", press("syrup").when("syrup:open"), turns("syrup", "pours")},
-        {"d_glass", pick("glass").withoutPlace().keepingTheWish(),
+        {"d_glass", pick("glass").withoutPlace().keepingTheWish().showingIt(),
          [](auto& level) { level.object("glass").visible = false; }},
         {"d_glass", carry("glass").withoutPlace().into("baby"),
          [](auto& level) { level.isTreated("drink"); }},
@@ -117,7 +117,7 @@ const Story<Step3_Kneebo> Step3_Kneebo::story = {
          }},
         {"d_tape", carry("tape").into("hitClean").showingWhere(),
          [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
-        {"d_chocolate", carry("chocolate").into("tummy").orInto("baby").showingWhere(),
+        {"d_chocolate", carry("chocolate").into("tummy").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("mom", "normal");
            level.turn("baby", "chocolate");

@@ -34,6 +34,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
          }},
         {"", carry("spoon1").withoutPlace().into("baby1"),
          [](auto& level) {
+           level.mother.patience.stop();
            level.turn("spoon2", "full");
            level.turn("mom1", "look_pemsy");
            level.turn("baby1", "no");
@@ -190,6 +191,7 @@ const ClipScripts<Step4_Kneebo> Step4_Kneebo::clips = {
         [](auto& level, auto&) {
           level.busy = false;
           level.give("Dspoon1");
+          level.mother.patience.start();
         }}}}},
     {"bodyBaby3_4sayno_573",
      {{5, {plays("SOUND_NO")}},
