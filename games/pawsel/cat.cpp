@@ -130,6 +130,7 @@ const Step3_Pawsel::Story story = {
     {"", rub("catZoomMc.mouth.hole#", 1).as("Dcavity").at("catZoomMc").everywhere(),
      [](auto& level) {
        level.putAway("cavity");
+       level.play("SOUND_SPARKLE");
        goOn(level, "plaque", "brush");
      }},
     {"", pick("catZoomMc.brush").as("Dbrush").at("catZoomMc").when("catZoomMc.mouth:plaque"),
