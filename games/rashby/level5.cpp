@@ -38,7 +38,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("hitGreenDress", "full");
        level.motherWishes("mom", "wantCupboard");
      }},
-    {"wantCupboard", lift("mom").askedBy("hintM"), turns("mom", "blank")},
+    {"wantCupboard", lift("mom").askedBy("hintM").showingIt(), turns("mom", "blank")},
     {"wantCupboard", putDown("mom", "cupBoard").orInto("hitMom1").askedBy("hintM"),
      [](auto& level) {
        level.turn("mom1", "normal");
@@ -52,20 +52,20 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // She belongs in bed.
-    {"wantBed", lift("baby"), turns("baby", "blank")},
+    {"wantBed", lift("baby").showingIt(), turns("baby", "blank")},
     {"wantBed", putDown("baby", "hitBaby1").orInto("bed"),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.pemsy.is("baby1");
        level.motherWishes("mom1", "wantNearBed");
      }},
-    {"wantNearBed", lift("mom1", "Dmom").askedBy("hintM"), turns("mom1", "blank")},
+    {"wantNearBed", lift("mom1", "Dmom").askedBy("hintM").showingIt(), turns("mom1", "blank")},
     {"wantNearBed", putDown("mom", "hitMom2").orInto("bed").askedBy("hintM"),
      [](auto& level) {
        level.turn("mom2", "handOnHead");
        level.turn("baby1", "lookAtMom");
      }},
-    {"wantCupboard1", lift("mom2", "Dmom").askedBy("hintM"), turns("mom2", "blank")},
+    {"wantCupboard1", lift("mom2", "Dmom").askedBy("hintM").showingIt(), turns("mom2", "blank")},
     {"wantCupboard1", putDown("mom", "cupBoard").orInto("hitMom1").askedBy("hintM"),
      turns("mom1", "removeCloth")},
     {"wantDress", lift("mom1.hitDressArea", "Ddress").askedBy("hintM").showingIt(), turns("mom1", "normal")},
@@ -102,7 +102,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // She plays, eats, and keeps the dog away from her spots, too.
-    {"wantWalker", lift("baby1", "Dbaby"), turns("baby1", "blank")},
+    {"wantWalker", lift("baby1", "Dbaby").showingIt(), turns("baby1", "blank")},
     {"wantWalker", putDown("baby", "baby2"),
      [](auto& level) {
        level.turn("baby2", "playing", "SOUND_CAR");
@@ -141,7 +141,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // The spots are gone!
-    {"wantBlueTovik", lift("mom2", "Dtovik").askedBy("hintM"), turns("mom2", "normal")},
+    {"wantBlueTovik", lift("mom2", "Dtovik").askedBy("hintM").showingIt(), turns("mom2", "normal")},
     {"wantBlueTovik", putDown("tovik", "outSideTovik").askedBy("hintM"),
      [](auto& level) {
        level.turn("outSideTovik", "normal");
@@ -153,7 +153,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("mom2", "mirrorGives");
        level.turn("baby1", "mirrorTakes");
      }},
-    {"wantTovik", lift("baby1", "Dbaby"), turns("baby1", "blank")},
+    {"wantTovik", lift("baby1", "Dbaby").showingIt(), turns("baby1", "blank")},
     {"wantTovik", putDown("baby", "outSideTovik").orInto("hitBabyLast"),
      [](auto& level) {
        level.turn("baby", "ExpNormalTovik");

@@ -49,6 +49,7 @@ const Settings settings = {
                 {"btnGame2", {opensGame("LumoTummox")}}},
                "MUSIC_YOUWIN"},
 
+    .panelClicks = true,
     .atTitle = {{80, 80}},
     .toggledOn = {60, 100},
     .cleared = {{80, 80}},

@@ -43,6 +43,7 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
         {"wantDocKit", carry("docKit").withoutPlace().into("hitDocKitTable").orInto("chest"),
          [](auto& level) {
            for (const char* thing : {"docKitT", "pad"}) level.object(thing).visible = true;
+           level.turn("doc", "normal1");
            level.doctor.wish("wantStethScope");
          }},
         {"wantStethScope", carry("docKitT").as("Dstethoscope").into("doc").showingIt().showingWhere(),
@@ -87,6 +88,7 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
         {"wantPrescrptPaper", carry("paper").withoutPlace().into("mom"),
          [](auto& level) {
            level.turn("mom", "paperNormal");
+           level.turn("doc", "normal1");
            level.doctor.wish("wantMedicin");
          }},
         {"wantMedicin", carry("docKitT").as("Dmedicines").into("doc").showingIt().showingWhere(),
@@ -98,6 +100,7 @@ const Story<Step3_Rashby> Step3_Rashby::visit = {
         {"wantDocTooKit", pick("docKitT").as("DdocKit").withoutPlace().keepingTheWish(),
          [](auto& level) {
            for (const char* thing : {"docKitT", "pad"}) level.object(thing).visible = false;
+           level.turn("doc", "normal1");
          }},
         {"wantDocTooKit", carry("docKit").withoutPlace().into("doc"), turns("doc", "bye")},
         {"wantDoor", press("door"),
