@@ -59,7 +59,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
      }},
     {"h_putdoll", pick("paintpemsy").as("Ddoll").withoutPlace().keepingTheWish(),
      turns("paintpemsy", "normal")},
-    {"h_putdoll", carry("doll").withoutPlace().to("placedoll"),
+    {"h_putdoll", carry("doll").withoutPlace().to("placedoll").orInto("chest"),
      [](auto& level) {
        level.object("tabletoy").visible = true;
        level.wish("h_pen");
@@ -100,7 +100,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.turn("tablepemsy", "blank");
      }},
     {"h_askpemsy", carry("baby").withoutPlace().to("mom"), turns("mom", "talk", "SOUND_PAIN")},
-    {"", press("btnIcon").when("mom:withpemsy").winning(),
+    {"", press("btnIcon").when("mom:withpemsy").showingIt().winning(),
      [](auto& level) {
        for (const char* sound : {"SOUND_HIGHLIGHT", "SOUND_PAIN"}) level.silence(sound);
        level.object("btnIcon").visible = false;

@@ -127,7 +127,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.clip("zoomscreen").playFrom("goback");
          }},
         {"h_dustbin", bring("Dcotton", "dustbin"), turns("dustbin", "dropcotton", "SOUND_DRAWER")},
-        {"h_water", carry("water").to("dropbowl"),
+        {"h_water", carry("water").to("dropbowl").orInto("pemsy"),
          [](auto& level) {
            level.turn("dropbowl", "bowl");
            level.wishesNext("h_puthand");
@@ -149,7 +149,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
            level.busy = true;
            level.turn("pemsy", "lookatlotion");
          }},
-        {"h_movelotion", rub(herHandNearby, 10).orOn(pemsyHit).keepingTheWish(),
+        {"h_movelotion", rub(herHandNearby, 10).orOn(pemsyHit).keepingTheWish().showingIt(),
          turns("zoomscreen.zmpemsy", "rubs it in")},
 
         // --- everybody takes it off again
@@ -175,7 +175,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
         {"h_removegloves", bring("Dgloves", "dustbin"), turns("dustbin", "dropgloves", "SOUND_DRAWER")},
 
         // --- is it well?
-        {"h_xraysheet", carry("xraysheet").to("dropbowl"),
+        {"h_xraysheet", carry("xraysheet").to("dropbowl").orInto("pemsy"),
          [](auto& level) {
            level.turn("dropbowl", "sheet");
            level.turn("pemsy", "lookxray");
