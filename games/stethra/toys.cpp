@@ -72,6 +72,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
        {turnsTo("normal"),
         [](auto& level) {
           level.mother.bubble.hide();
+          level.turn(mom1, "normal");
           level.carrying.putDown();
           level.openSections(false);
           level.pemsy.wish("wantRedBag");

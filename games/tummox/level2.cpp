@@ -4,8 +4,7 @@ using namespace framework;
 
 const Story<Step2_Tummox> Step2_Tummox::story =
     Story<Step2_Tummox>{
-        {"mobile",
-         carry("mobile").to("baby_mom.mother").orInto("baby_mom").askedBy("hintM").showingIt().showingWhere(),
+        {"mobile", carry("mobile").to("baby_mom.mother").askedBy("hintM").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby", "pain");
            level.fly("baby", "baby_mom.herHead");
@@ -25,7 +24,11 @@ const Story<Step2_Tummox> Step2_Tummox::story =
            level.turn("baby", "normal");
            level.pemsy.wish("water");
          }},
-        {"water", press("water"), turns("water", "pours")},
+        {"water", press("water"),
+         [](auto& level) {
+           level.turn("baby", "normal");
+           level.turn("water", "pours");
+         }},
         {"glass", carry("glass").to("baby").showingWhere(), turns("baby", "water", "SOUND_DRINK")},
 
         // --- in the swing

@@ -186,7 +186,8 @@ Step3_Tummox::Step3_Tummox(const stage::ClipArt& art)
                      .delay = 5,
                      .patience = {.watch = 120, .step = 120},
                      .whileWaiting = {{"normal", "angry", ""}},
-                     .afterAMiss = {{"normal", "angry", ""}, {"no", "angry", ""}, {"angry", "angry", ""}}}) {
+                     .afterAMiss = {{"normal", "angry", ""}, {"no", "angry", ""}, {"angry", "angry", ""}},
+                     .comforted = {{"no", "normal", ""}, {"angry", "normal", ""}}}) {
   doctor.patience.refusal = {{"normal", "no", ""}};
   doctor.calmWishes = {"talk", "stethoscope1", "fr_instruction"};
   pemsy.patience.frames = {.watch = 90, .step = 150, .inAll = true};
