@@ -90,9 +90,9 @@ const Story<Lawn> Lawn::story = {
     {"wipe", rub("foam#", 2).as("Dsponge").everywhere("wet").eachScoring(),
      [](auto& level) { level.hint.show("dry"); }},
     {"dry", rub("foam#", 1).everywhere(), [](auto& level) { level.hint.show("water"); }},
-    {"water", pick("hose").withoutPlace().keepingTheWish(), {}},
+    {"water", lift("hose").keepingTheWish(), {}},
     {"water", hold("hose", "bed", 3), [](auto& level) { level.hint.show("draw"); }},
-    {"draw", pick("chalk").withoutPlace().keepingTheWish(), {}},
+    {"draw", lift("chalk").keepingTheWish(), {}},
     {"draw", paint("stone#").as("Dchalk").everywhere(),
      [](auto& level) {
        level.chalkLeft = bool(level.carrying);
@@ -106,7 +106,7 @@ const Story<Lawn> Lawn::story = {
        level.leftBy = door.name;
        level.showLevelUp();
      }},
-    {"toy", carry("cutter").into("bed").orInto("drawer").askedBy("childHint").evenLate().showingWhere(), {}},
+    {"toy", carry("cutter").into("bed").orOn("drawer").askedBy("childHint").evenLate().showingWhere(), {}},
     {"toy", carry("chalk").into("lap").askedBy("childHint"), {}},
     {"knock", press("bed").orOn("door2").askedBy("childHint"), [](auto& level) { ++level.visits; }},
     {"wash", rub("bed", 2).orOn("door2").askedBy("childHint"), [](auto& level) { ++level.visits; }},

@@ -42,8 +42,9 @@ class Level : public Step {
   void onMove(stage::Happening& move) override;
 
   virtual const std::vector<Rule>& rules() const = 0;
-  bool open(const Rule& rule) const;     // it is asked for and can be done now, by a drop if it is a drop
-  bool offered(const Rule& rule) const;  // the same, but nothing need be in hand yet
+  bool open(const Rule& rule) const;       // it is asked for and can be done now, by a drop if it is a drop
+  bool offered(const Rule& rule) const;    // the same, but nothing need be in hand yet
+  Bubble* asking(const Rule& rule) const;  // whose picture it is, also when that was put away
   bool answers(const stage::Object& thing) const;  // a press on it
 
   // Where a name leads: "hand.nail#" to every nail of that hand that is still to be done.

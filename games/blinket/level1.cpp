@@ -10,21 +10,20 @@ const auto leavesTheSwing = turns("pemsy2", "blank");
 
 }  // namespace
 
-const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
-    "bubbleH",
-    {
+const Story<Step1_Blinket> Step1_Blinket::story =
+    Story<Step1_Blinket>{
         {"wantSkkiping", carry("skipngRope").into("pemsy").showingIt(),
          turns("pemsy", "ropeAnim", "SOUND_HAPPAY")},
         {"wantSwing", lift("pemsy").showingIt(), [](auto&, auto& pemsy) { pemsy.visible = false; }},
-        {"wantSwing", putDown("pemsy", "hitSwingPlace").orInto("aboveTheSwing"),
+        {"wantSwing", bring("pemsy").into("hitSwingPlace").orOn("aboveTheSwing"),
          turns("pemsy2", "swingAnim", "SOUND_HAPPAY")},
         {"backPosition", lift("pemsy2").showingIt(), leavesTheSwing},
-        {"backPosition", putDown("pemsy2", "hitBackPos").orInto("aboveTheRing"),
+        {"backPosition", bring("pemsy2").into("hitBackPos").orOn("aboveTheRing"),
          [](auto& level) { level.wishesHere("wantSkkiping"); }},
 
         // --- the bunny and the kite
         {"backPosition1", lift("pemsy2").showingIt(), leavesTheSwing},
-        {"backPosition1", putDown("pemsy2", "rab").orInto("aboveTheRing"),
+        {"backPosition1", bring("pemsy2").into("rab").orOn("aboveTheRing"),
          [](auto& level) { level.talksToTheBunny(); }},
         {"wantClkdFrDialog", press("pemsy"), [](auto& level) { level.talksToTheBunny(); }},
         {"wantKite", carry("kite").into("pemsy"),
@@ -41,9 +40,10 @@ const Story<Step1_Blinket> Step1_Blinket::story = Story<Step1_Blinket>{
            level.turn("mom", "blank");
            level.object("pemsy").visible = false;
          }},
-        {"momClick", putDown("mom", "hitNearDoor").orInto("aroundTheDoor"),
+        {"momClick", bring("mom").into("hitNearDoor").orOn("aroundTheDoor"),
          [](auto& level) { level.goesIn(); }},
-    }}.with(taskPanel());
+    }
+        .with(taskPanel());
 
 const ClipScripts<Step1_Blinket> Step1_Blinket::clips = {
     {"Lumo_Normalbag_skipping_127", {{5, {plays("SOUND_ROPE")}}, {11, {[](auto& level, auto& clip) {

@@ -3,84 +3,82 @@
 using namespace framework;
 
 const Story<Step3_Blinket> Step3_Blinket::story = {
-    "bubbleD",
-    {
-        {"", press("doorMc").when("doorMc:knocks").showingIt(),
-         [](auto& level) {
-           level.silence("SOUND_KNOCKKNOCK");
-           level.turn("doorMc", "open", "SOUND_DOOROPEN");
-           level.clip("momIn").playFrom(2);
-         }},
-        {"wantPaper", lift("paper").askedBy("bubbleM").showingIt(),
-         [](auto& level) {
-           level.object("paper").visible = false;
-           level.turn("mom", "normal", "SOUND_CLICK");
-         }},
-        {"wantPaper", putDown("paper", "hitDocPad").orInto("desk").askedBy("bubbleM"),
-         [](auto& level) {
-           level.clip("casePaperMC").playFrom(2);
-           level.play("SOUND_MACHINEAPPEAR");
-         }},
-        {"", press("closeBtn").when("closeBtn:shown").showingIt(),
-         [](auto& level) {
-           level.clip("closeBtn").stopAt(1);
-           level.clip("casePaperMC").playFrom("midPaper");
-           level.play("SOUND_BUTTONCLICK");
-           level.play("SOUND_MACHINEAPPEAR");
-         }},
+    {"", press("doorMc").when("doorMc:knocks").showingIt(),
+     [](auto& level) {
+       level.silence("SOUND_KNOCKKNOCK");
+       level.turn("doorMc", "open", "SOUND_DOOROPEN");
+       level.clip("momIn").playFrom(2);
+     }},
+    {"wantPaper", lift("paper").showingIt(),
+     [](auto& level) {
+       level.object("paper").visible = false;
+       level.turn("mom", "normal", "SOUND_CLICK");
+     }},
+    {"wantPaper", bring("paper").into("hitDocPad").orOn("desk"),
+     [](auto& level) {
+       level.clip("casePaperMC").playFrom(2);
+       level.play("SOUND_MACHINEAPPEAR");
+     }},
+    {"", press("closeBtn").when("closeBtn:shown").showingIt(),
+     [](auto& level) {
+       level.clip("closeBtn").stopAt(1);
+       level.clip("casePaperMC").playFrom("midPaper");
+       level.play("SOUND_BUTTONCLICK");
+       level.play("SOUND_MACHINEAPPEAR");
+     }},
 
-        // --- everybody to their place
-        {"", press("hitDoc").orOn("doc").when("doc:dailogeFirst").showingIt(),
-         [](auto& level) {
-           level.turn("pemsy", "lookAtDocH");
-           level.turn("doc", "callPemsy");
-         }},
-        {"wantPemsy", lift("pemsy").keepingTheWish(),
-         [](auto& level) {
-           level.turn("pemsy", "blank");
-           level.clip("chairAnim").playFrom(2);
-         }},
-        {"wantPemsy", putDown("pemsy", "hitChairPlace").when("chairAnim:up"),
-         [](auto& level) { level.sitsInTheBigChair(); }},
-        {"wantChair", lift("mom").askedBy("bubbleM"), turns("mom", "blank")},
-        {"wantChair", putDown("mom", "hitChairMom").askedBy("bubbleM"),
-         [](auto& level) {
-           level.turn("mom1", "normal");
-           level.doctor.wish("frontCall");
-         }},
-        {"frontCall", press("hitDoc").orOn("doc"), turns("doc", "comeNearPemsy", "SOUND_APPEAR")},
+    // --- everybody to their place
+    {"", press("hitDoc").orOn("doc").when("doc:dailogeFirst").showingIt(),
+     [](auto& level) {
+       level.turn("pemsy", "lookAtDocH");
+       level.turn("doc", "callPemsy");
+     }},
+    {"wantPemsy", lift("pemsy").keepingTheWish(),
+     [](auto& level) {
+       level.turn("pemsy", "blank");
+       level.clip("chairAnim").playFrom(2);
+     }},
+    {"wantPemsy", bring("pemsy").into("hitChairPlace").when("chairAnim:up"),
+     [](auto& level) { level.sitsInTheBigChair(); }},
+    {"wantChair", lift("mom"), turns("mom", "blank")},
+    {"wantChair", bring("mom").into("hitChairMom"),
+     [](auto& level) {
+       level.turn("mom1", "normal");
+       level.doctor.wish("frontCall");
+     }},
+    {"frontCall", press("hitDoc").orOn("doc"), turns("doc", "comeNearPemsy", "SOUND_APPEAR")},
 
-        // --- the examination
-        {"wantCandy", lift("bowlMc").keepingTheWish(),
-         [](auto& level, auto& bowl) {
-           bowl.nextFrame();
-           level.play("SOUND_CLICK");
-         }},
-        {"wantCandy", putDown("bowlMc", "hitLollipop"),
-         [](auto& level) {
-           level.turn("doc1", "happy");
-           level.turn("pemsy1", "eatLollipop");
-         }},
-        {"wantTorch", lift("tourchMc"),
-         [](auto& level) {
-           level.object("tourchMc").visible = false;
-           level.turn("doc1", "normal", "SOUND_CLICK");
-           level.clip("eyesMc").playFrom(2);
-           level.play("SOUND_MACHINEAPPEAR");
-         }},
-        {"wantTorch", hold("tourchMc", "eyesMc.baby.hitEye#", 3).everywhere().evenLate(),
-         [](auto& level) {
-           level.object("tourchMc").visible = true;
-           level.play("SOUND_ACTIVITYCOMPLTE");
-           level.after(4, [&level] { level.clip("eyesMc").playFrom("midZoomOut"); });
-         }},
-        {"", press("doc1").when("doc1:dailogeFirst").showingIt().winning(),
-         [](auto& level) {
-           level.turn("pemsy1", "lookAtDocFrSit");
-           level.turn("doc1", "longTalk");
-           level.turn("mom1", "worried");
-         }},
-    }};
+    // --- the examination
+    {"wantCandy", lift("bowlMc").keepingTheWish(),
+     [](auto& level, auto& bowl) {
+       bowl.nextFrame();
+       level.play("SOUND_CLICK");
+     }},
+    {"wantCandy", bring("bowlMc").into("hitLollipop"),
+     [](auto& level) {
+       level.turn("doc1", "happy");
+       level.turn("pemsy1", "eatLollipop");
+     }},
+    {"wantTorch", lift("tourchMc"),
+     [](auto& level) {
+       level.object("tourchMc").visible = false;
+       level.turn("doc1", "normal", "SOUND_CLICK");
+       level.clip("eyesMc").playFrom(2);
+       level.play("SOUND_MACHINEAPPEAR");
+     }},
+    {"wantTorch", hold("tourchMc", "eyesMc.baby.hitEye#", 3).everywhere().evenLate(),
+     [](auto& level) {
+       level.object("tourchMc").visible = true;
+       level.play("SOUND_ACTIVITYCOMPLTE");
+       level.after(4, [&level] { level.clip("eyesMc").playFrom("midZoomOut"); });
+     }},
+    {"", press("doc1").when("doc1:dailogeFirst").showingIt().winning(),
+     [](auto& level) {
+       level.turn("pemsy1", "lookAtDocFrSit");
+       level.turn("doc1", "longTalk");
+       level.turn("mom1", "worried");
+     }},
+};
 
 const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
     {"pemsy_mom_door_in_420",

@@ -83,9 +83,8 @@ const std::map<std::string, std::vector<std::string>, std::less<>> icons = {
 
 }  // namespace
 
-const Step4_Blinket::Story Step4_Blinket::story = Story{
-    "bubbleD",
-    {
+const Step4_Blinket::Story Step4_Blinket::story =
+    Story{
         {"clickDoctorFirst", press("doc"),
          [](auto& level) {
            level.turn("pemsy", "lookAtDocEye");
@@ -93,7 +92,7 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
          }},
         {"", lift("blueBttl").provided([](auto& level) { return level.waits("blueBttl"); }),
          [](auto& level) { level.lifted("blueBttl"); }},
-        {"", putDown("blueBttl", "hitEyesPlace"), turns("pemsy", "eyeDropAnim")},
+        {"", bring("blueBttl").into("hitEyesPlace"), turns("pemsy", "eyeDropAnim")},
         {"", lift("towelMc").provided([](auto& level) { return level.waits("towelMc"); }),
          [](auto& level) {
            level.lifted("towelMc");
@@ -111,16 +110,15 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
          }},
 
         // --- all tests are passed
-        {"clickMeMom", lift("mom").askedBy("bubbleM").showingIt(),
-         [](auto&, auto& mom) { mom.visible = false; }},
-        {"clickMeMom", putDown("mom", "hitMomStand").orInto("aboveTheRug").askedBy("bubbleM"),
+        {"clickMeMom", lift("mom").showingIt(), [](auto&, auto& mom) { mom.visible = false; }},
+        {"clickMeMom", bring("mom").into("hitMomStand").orOn("aboveTheRug"),
          [](auto& level) {
            level.object("mom").visible = true;
            level.object("mom").x = 400;
            level.doctor.wish("wantPad");
          }},
         {"wantPad", lift("aabb").as("Dcurpaper").showingIt(), [](auto& level) { level.lifted("aabb"); }},
-        {"wantPad", putDown("aabb", "doc").as("Dcurpaper"),
+        {"wantPad", bring("curpaper").into("doc"),
          [](auto& level) {
            level.turn("pemsy", "lookAtDocEye");
            level.turn("doc", "wriringAnim");
@@ -132,10 +130,10 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
            level.object("aabb").visible = true;
            level.fly("aabb", "doc");
          }},
-        {"wantPaperMom", putDown("hitHandPaper", "mom").as("DPaper"),
+        {"wantPaperMom", bring("Paper").into("mom"),
          [](auto& level) {
            level.turn("mom", "ExpNormalUp");
-           level.bring("medicine");
+           level.serve("medicine");
          }},
         {"wantBottles", carry("blueBttl1").into("mom").showingWhere(),
          [](auto& level) {
@@ -147,13 +145,14 @@ const Step4_Blinket::Story Step4_Blinket::story = Story{
            level.turn("pemsyWears_goggles", "goggles");
            level.turn("doc", "precationTalk");
          }},
-    }}.with(besides());
+    }
+        .with(besides());
 
 const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     talks("doctor_d4before_527", "SOUND_EYEDROPSINEYES", 61,
          [](auto& level) {
            level.turn("pemsy", "normal");
-           level.bring("drops");
+           level.serve("drops");
          }),
     {"Eyedropping_cleaningotside_660", {{9, {[](auto& level) { level.trayIsThere(); }}}}},
     {"Lumo_sob_eye_drop_sit_550", {{38, {stops, [](auto& level) { level.eyesAreWet(); }}}}},
@@ -282,7 +281,7 @@ bool Step4_Blinket::waits(const std::string& thing) const {
   return object(thing).visible && object(thing).takesInput;
 }
 
-void Step4_Blinket::bring(const std::string& things) {
+void Step4_Blinket::serve(const std::string& things) {
   clip("bttlTowelMc").playFrom(2);
   turn("bttlTowelMc.mc", things, "SOUND_MACHINEAPPEAR");
 }

@@ -22,7 +22,7 @@ class Step4_Blinket : public Step_Blinket {
 
   // --- the eye drops, and what Pemsy gets at last
   bool waits(const std::string& thing) const;  // to be taken
-  void bring(const std::string& things);
+  void serve(const std::string& things);
   void trayIsThere();
   void eyesAreWet();
   void eyesAreDry();

@@ -11,122 +11,117 @@ const Moods crying = {{"normal*", "cry*", "SOUND_CRYTK"}};
 }  // namespace
 
 const Story<Step2_Gingo> Step2_Gingo::story = {
-    // The doctor asks, unless another bubble is named.
-    "hintD",
-    {
-        {"m_tovik1", lift("tovik3", "Dtovik").askedBy("hintM").showingIt(), isLifted},
-        {"m_tovik1", putDown("tovik", "hitChair").askedBy("hintM"),
-         [](auto& level) {
-           level.object("tovik2").visible = true;
-           level.mother.wish("m_mom1");
-         }},
-        {"m_mom1", lift("mom1", "Dmom").askedBy("hintM").showingIt(),
-         [](auto& level) {
-           for (const char* who : {"mom1", "baby1"}) level.object(who).visible = false;
-         }},
-        {"m_mom1", putDown("mom", "hitSofa").askedBy("hintM").at("screen1"),
-         [](auto& level) { level.sitsDown(); }},
+    {"m_tovik1", lift("tovik3", "Dtovik").showingIt(), isLifted},
+    {"m_tovik1", bring("tovik").into("hitChair"),
+     [](auto& level) {
+       level.object("tovik2").visible = true;
+       level.mother.wish("m_mom1");
+     }},
+    {"m_mom1", lift("mom1", "Dmom").showingIt(),
+     [](auto& level) {
+       for (const char* who : {"mom1", "baby1"}) level.object(who).visible = false;
+     }},
+    {"m_mom1", bring("mom").into("hitSofa").at("screen1"), [](auto& level) { level.sitsDown(); }},
 
-        // --- the doctor wants to look into his mouth
-        {"d_Dapron", carry("apron").into("hitChair").showingIt().showingWhere(),
-         [](auto& level) {
-           level.turn("tovik2", "normal_apron");
-           level.doctor.wish("d_DupperLight");
-         }},
-        {"d_DupperLight", press("upperLight.shade"),
-         [](auto& level) {
-           level.turn("upperLight", "on", "SOUND_SWITCH");
-           level.doctor.wish("d_DmOpener");
-         }},
-        {"d_DmOpener", carry("mOpener").into("hitChair").showingWhere(),
-         [](auto& level) {
-           level.turn("tovik2", "normal_opener");
-           level.turn("doc", "look_chair");
-           level.after(2, [&level] { level.turn("tovik2", "remove_mOpener"); });
-         }},
-        {"d_Dtoy", carry("toy").into("hitChair").showingWhere(),
-         [](auto& level) {
-           level.turn("tovik2", "play_toy");
-           level.turn("doc", "look_chair");
-           level.giveBack("mOpener", "tovik2");
-         }},
-        {"d_DmOpener1", carry("mOpener").into("hitChair").showingWhere(),
-         [](auto& level) {
-           level.turn("tovik2", "normal_toy_mOpener");
-           level.silence("SOUND_TOY");
-           level.giveBack("toy", "tovik2");
-           level.doctor.wish("d_DintraOralCam");
-         }},
-        {"d_DintraOralCam", carry("intraOralCam").into("hitChair").showingWhere(),
-         [](auto& level) {
-           level.busy = true;
-           level.turn("tovik2", "intraOralCam");
-           level.turn("doc", "look_chair");
-         }},
-        {"d_tovik1", press("tovik2"),
-         [](auto& level) { level.goTo("screen2", [&level] { level.doctor.wish("d_Dcloth"); }); }},
+    // --- the doctor wants to look into his mouth
+    {"d_Dapron", carry("apron").into("hitChair").showingIt().showingWhere(),
+     [](auto& level) {
+       level.turn("tovik2", "normal_apron");
+       level.doctor.wish("d_DupperLight");
+     }},
+    {"d_DupperLight", press("upperLight.shade"),
+     [](auto& level) {
+       level.turn("upperLight", "on", "SOUND_SWITCH");
+       level.doctor.wish("d_DmOpener");
+     }},
+    {"d_DmOpener", carry("mOpener").into("hitChair").showingWhere(),
+     [](auto& level) {
+       level.turn("tovik2", "normal_opener");
+       level.turn("doc", "look_chair");
+       level.after(2, [&level] { level.turn("tovik2", "remove_mOpener"); });
+     }},
+    {"d_Dtoy", carry("toy").into("hitChair").showingWhere(),
+     [](auto& level) {
+       level.turn("tovik2", "play_toy");
+       level.turn("doc", "look_chair");
+       level.giveBack("mOpener", "tovik2");
+     }},
+    {"d_DmOpener1", carry("mOpener").into("hitChair").showingWhere(),
+     [](auto& level) {
+       level.turn("tovik2", "normal_toy_mOpener");
+       level.silence("SOUND_TOY");
+       level.giveBack("toy", "tovik2");
+       level.doctor.wish("d_DintraOralCam");
+     }},
+    {"d_DintraOralCam", carry("intraOralCam").into("hitChair").showingWhere(),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("tovik2", "intraOralCam");
+       level.turn("doc", "look_chair");
+     }},
+    {"d_tovik1", press("tovik2"),
+     [](auto& level) { level.goTo("screen2", [&level] { level.doctor.wish("d_Dcloth"); }); }},
 
-        // --- his mouth from nearby
-        {"d_Dcloth", carry("cloth").to("water").showingWhere(), turns("water", "dips")},
-        {"", carry("wet_cloth").withoutPlace().to("hitMouth"),
-         [](auto& level) {
-           level.busy = true;
-           level.treat("wet_cloth", "d_Dtoothpaste");
-         }},
-        {"d_Dtoothpaste", carry("toothpaste").to("brush").showingWhere(), turns("brush", "gets paste")},
-        {"d_Dbrush", pick("brush").keepingTheWish().showingIt(),
-         [](auto& level) {
-           level.turn("hintD.hint", "move_brush");
-           level.turn("Dbrush", "brush");
-         }},
-        {"move_brush", rub("hitMouth", 20).as("Dbrush"),
-         [](auto& level) {
-           level.silence("SOUND_BRUSH");
-           level.turn("tk1", "foamy");
-           level.giveBack("brush", "hitMouth");
-           level.turn("brush", "used");
-           level.doctor.wish("d_DwaterJet");
-         }},
-        {"d_DwaterJet", carry("waterJet").to("hitMouth").showingWhere(),
-         [](auto& level) {
-           level.busy = true;
-           level.treat("waterJet", "d_DwaterSucker");
-         }},
-        {"d_DwaterSucker", carry("waterSucker").to("hitMouth").showingWhere(),
-         [](auto& level) {
-           level.busy = true;
-           level.treat("waterSucker", "d_DmOpener2");
-         }},
+    // --- his mouth from nearby
+    {"d_Dcloth", carry("cloth").to("water").showingWhere(), turns("water", "dips")},
+    {"", bring("wet_cloth").to("hitMouth"),
+     [](auto& level) {
+       level.busy = true;
+       level.treat("wet_cloth", "d_Dtoothpaste");
+     }},
+    {"d_Dtoothpaste", carry("toothpaste").to("brush").showingWhere(), turns("brush", "gets paste")},
+    {"d_Dbrush", pick("brush").keepingTheWish().showingIt(),
+     [](auto& level) {
+       level.turn("hintD.hint", "move_brush");
+       level.turn("Dbrush", "brush");
+     }},
+    {"move_brush", rub("hitMouth", 20).as("Dbrush"),
+     [](auto& level) {
+       level.silence("SOUND_BRUSH");
+       level.turn("tk1", "foamy");
+       level.giveBack("brush", "hitMouth");
+       level.turn("brush", "used");
+       level.doctor.wish("d_DwaterJet");
+     }},
+    {"d_DwaterJet", carry("waterJet").to("hitMouth").showingWhere(),
+     [](auto& level) {
+       level.busy = true;
+       level.treat("waterJet", "d_DwaterSucker");
+     }},
+    {"d_DwaterSucker", carry("waterSucker").to("hitMouth").showingWhere(),
+     [](auto& level) {
+       level.busy = true;
+       level.treat("waterSucker", "d_DmOpener2");
+     }},
 
-        // --- done
-        {"d_DmOpener2", takeOff("tovik4.mOpener1"), turns("tovik4", "normal_apron", "SOUND_CLICK")},
-        {"d_DmOpener2", carry("tovik4.mOpener1").withoutPlace().to("hitMOpener").orInto("table"),
-         [](auto& level) {
-           level.object("mOpener3").visible = true;
-           level.turn("tovik4", "touch_teeth");
-           level.turn("mom2", "look_tovik");
-           level.turn("doc", "look_chair");
-         }},
-        {"d_DupperLight1", press("upperLight.shade"),
-         [](auto& level) {
-           level.turn("upperLight", "off", "SOUND_SWITCH");
-           level.doctor.wish("d_mom1");
-         }},
-        {"d_mom1", lift("mom2", "Dmom").showingIt(),
-         [](auto& level, auto& mother) {
-           mother.visible = false;
-           level.turn("Dmom", "alone");
-         }},
-        {"d_mom1", putDown("mom", "hitMom3").orInto("chair"), [](auto& level) { level.comesToTheChair(); }},
-        {"d_DpTable", carry("pTable").into("mom3.hit").showingWhere(),
-         [](auto& level) { level.takesTheTips(); }},
-        {"tk_Dtoy", carry("toy3").into("hitChair").askedBy("hintTK").showingWhere(),
-         [](auto& level) {
-           level.busy = true;
-           level.lock();
-           level.turn("tovik4", "play_toy");
-         }},
-    }};
+    // --- done
+    {"d_DmOpener2", takeOff("tovik4.mOpener1"), turns("tovik4", "normal_apron", "SOUND_CLICK")},
+    {"d_DmOpener2", bring("tovik4.mOpener1").to("hitMOpener").orOn("table"),
+     [](auto& level) {
+       level.object("mOpener3").visible = true;
+       level.turn("tovik4", "touch_teeth");
+       level.turn("mom2", "look_tovik");
+       level.turn("doc", "look_chair");
+     }},
+    {"d_DupperLight1", press("upperLight.shade"),
+     [](auto& level) {
+       level.turn("upperLight", "off", "SOUND_SWITCH");
+       level.doctor.wish("d_mom1");
+     }},
+    {"d_mom1", lift("mom2", "Dmom").showingIt(),
+     [](auto& level, auto& mother) {
+       mother.visible = false;
+       level.turn("Dmom", "alone");
+     }},
+    {"d_mom1", bring("mom").into("hitMom3").orOn("chair"), [](auto& level) { level.comesToTheChair(); }},
+    {"d_DpTable", carry("pTable").into("mom3.hit").showingWhere(), [](auto& level) { level.takesTheTips(); }},
+    {"tk_Dtoy", carry("toy3").into("hitChair").showingWhere(),
+     [](auto& level) {
+       level.busy = true;
+       level.lock();
+       level.turn("tovik4", "play_toy");
+     }},
+};
 
 const ClipScripts<Step2_Gingo> Step2_Gingo::clips = {
     {"TovikInTheChair", {}, {{"cry*", "SOUND_CRYTK"}, {"sob*", "SOUND_SOBTK"}}},

@@ -23,7 +23,7 @@ Wisher::Manner comfortedAtTheEnd(Wisher::Manner manner) {
 
 }  // namespace
 
-Deed takeOff(const std::string& thing) { return pick(thing).withoutPlace().keepingTheWish().showingIt(); }
+Deed takeOff(const std::string& thing) { return lift(thing).keepingTheWish().showingIt(); }
 
 Step_Gingo::Step_Gingo(const stage::ClipArt& art, int barPerSuccess)
     : Level(art, {.seconds = 0,

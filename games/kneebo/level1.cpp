@@ -29,16 +29,16 @@ const auto chasesTheBirds = [](auto& level) {
 const Story<Step1_Kneebo> Step1_Kneebo::story = {
     // --- what she wishes for in any order
     {"h_bouncing", lift("baby", "Dbaby").unless("baby:no_baby").showingIt(), comesAlong},
-    {"h_bouncing", putDown("baby", "hitBouncing"),
+    {"h_bouncing", bring("baby").into("hitBouncing"),
      [](auto& level) { level.rides("bouncing_ball", "bounce_baby"); }},
     {"h_car", lift("baby", "Dbaby").unless("baby:no_baby").showingIt(), comesAlong},
-    {"h_car", putDown("baby", "hitCar"),
+    {"h_car", bring("baby").into("hitCar"),
      [](auto& level) {
        level.rides("car", "play_car");
        level.play("SOUND_CAR");
        level.play("SOUND_LAUGH");
      }},
-    {"bone_d", carry("bone").into("hitBone").askedBy("hintD").showingWhere(),
+    {"bone_d", carry("bone").into("hitBone").showingWhere(),
      [](auto& level) {
        level.turn("dog", "eat");
        level.object("bone1").visible = true;
@@ -46,7 +46,7 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
      }},
     {"h_bench", lift("bouncing_ball", "Dbaby").unless("bouncing_ball:no_baby").showingIt(), comesAlong},
     {"h_bench", lift("car", "Dbaby").unless("car:no_baby").showingIt(), comesAlong},
-    {"h_bench", putDown("baby", "hitBench"),
+    {"h_bench", bring("baby").into("hitBench"),
      [](auto& level) {
        level.sits("baby", "normal");
        level.wishNext();
@@ -57,32 +57,32 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
     {"h_frisbee", carry("frisbee").into("baby").showingWhere(), turns("baby", "frisbee")},
     {"h_frisbee1", lift("dog", "Dfrisbee").when("dog:frisbee_pemsy").keepingTheWish().showingIt(),
      turns("dog", "go_back")},
-    {"h_frisbee1", carry("frisbee").withoutPlace().into("baby"), turns("baby", "frisbee")},
+    {"h_frisbee1", bring("frisbee").into("baby"), turns("baby", "frisbee")},
 
     // --- once she has fed the birds, the dog chases them
     {"h_food", carry("food").into("baby").showingWhere(), turns("baby", "bird_food")},
-    {"bird_d", press("bird21").askedBy("hintD"), chasesTheBirds},
-    {"bird_d", press("bird11").askedBy("hintD"), chasesTheBirds},
-    {"soil_d", press("hitSoil").askedBy("hintD"),
+    {"bird_d", press("bird21"), chasesTheBirds},
+    {"bird_d", press("bird11"), chasesTheBirds},
+    {"soil_d", press("hitSoil"),
      [](auto& level) {
        level.turn("dog", "jump_dig1");
        level.turn("baby", "sob_look_dog");
      }},
     {"h_dog", lift("dog", "Ddog").keepingTheWish().showingIt(), isLifted},
-    {"h_dog", carry("dog").withoutPlace().into("baby"), turns("baby", "rub_hand")},
+    {"h_dog", bring("dog").into("baby"), turns("baby", "rub_hand")},
 
     // --- and when she has had everything
     {"h_frisbee2", carry("frisbee").into("baby").showingWhere(), turns("baby", "frisbee")},
     {"h_dog1", lift("dog", "Ddog").keepingTheWish().showingIt(), isLifted},
-    {"h_dog1", carry("dog").withoutPlace().into("baby"), turns("baby", "rub_hand1")},
+    {"h_dog1", bring("dog").into("baby"), turns("baby", "rub_hand1")},
     {"h_mom", lift("mom", "Dmom").showingIt(), isLifted},
-    {"h_mom", putDown("mom", "hitMom").orInto("baby"), [](auto& level) { level.comforts(); }},
+    {"h_mom", bring("mom").into("hitMom").orOn("baby"), [](auto& level) { level.comforts(); }},
     {"m_pemsy", lift("baby", "Dbaby").keepingTheWish().showingIt(),
      [](auto& level) {
        level.turn("Dbaby", "hurt");
        level.turn("baby", "no_baby");
      }},
-    {"m_pemsy", carry("baby").withoutPlace().into("hitMom").winning(),
+    {"m_pemsy", bring("baby").into("hitMom").winning(),
      [](auto& level) {
        level.busy = true;
        level.turn("mom", "quite_m", "SOUND_SOB");
@@ -97,12 +97,12 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"bounceingball_209", {}, pemsysVoices()},
     {"bballwithpemsy_212",
      {{7, {plays("SOUND_BOUNCE")}},
-      {19, {repeats(5), silences("SOUND_BOUNCE"), [](auto& level, auto&) { level.hasRidden(); }}}}},
+      {19, {repeats(5), silences("SOUND_BOUNCE"), [](auto& level) { level.hasRidden(); }}}}},
     {"PemsysCar", {}, pemsysVoices()},
     {"pemsyincar1_390",
      {{14,
        {repeats(5), silences("SOUND_CAR"), silences("SOUND_LAUGH"),
-        [](auto& level, auto&) { level.hasRidden(); }}}}},
+        [](auto& level) { level.hasRidden(); }}}}},
     {"dognormal1_eatingbone_350", {{58, {turnsTo("eat_loop")}}}},
     {"dognormal1_eatingbonecopy_353",
      {{18, {plays("SOUND_LICK")}}, {42, {repeats(3), silences("SOUND_LICK"), turnsTo("normal")}}}},
@@ -110,15 +110,15 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"Babymilkdrinksit_269",
      {{10, {plays("SOUND_DRINK")}}, {20, {repeats(4), silences("SOUND_DRINK"), turnsTo("remove_bottle")}}}},
     {"Babymilkremovesit_272",
-     {{6, {[](auto& level, auto&) { level.giveBack("milk", "baby"); }}},
-      {14, {turnsTo("normal"), [](auto& level, auto&) { level.wishNext(); }}}}},
+     {{6, {[](auto& level) { level.giveBack("milk", "baby"); }}},
+      {14, {turnsTo("normal"), [](auto& level) { level.wishNext(); }}}}},
 
     // --- the frisbee
     {"BabynormalthrowFrisbee_291",
      {{11, {plays("SOUND_FRISBEE"), turns("dog", "run_frisbee")}},
       {31,
        {silences("SOUND_FRISBEE"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("dog", "jump_frisbee");
           level.claps([&level] { level.hasThrown(); });
         }}}}},
@@ -129,15 +129,15 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"bridin_326",
      {{45,
        {silences("SOUND_BIRDCOME"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.birds("eat");
           level.play("SOUND_BIRD");
         }}}}},
     {"Babygivefoodtobird_274",
-     {{25, {[](auto& level, auto&) { level.object("seed1").visible = true; }}},
+     {{25, {[](auto& level) { level.object("seed1").visible = true; }}},
       {44,
-       {[](auto& level, auto&) { level.birds("eat"); }, repeats(3),
-        [](auto& level, auto&) {
+       {[](auto& level) { level.birds("eat"); }, repeats(3),
+        [](auto& level) {
           level.giveBack("food", "baby");
           level.claps([&level] { level.barks(); });
         }}}}},
@@ -145,7 +145,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"bridout_327",
      {{36,
        {silences("SOUND_BIRDCOME"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.birds("blank");
           level.object("seed1").visible = false;
           level.scolds();
@@ -153,7 +153,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"Babysobbingsit_say_278",
      {{36,
        {silences("SOUND_TALK"), turnsTo("sob_look_dog"), plays("SOUND_SOB"),
-        [](auto& level, auto&) { level.thinksOfItsBall(); }}}}},
+        [](auto& level) { level.thinksOfItsBall(); }}}}},
 
     // --- the dog's ball
     {"dogjump_digcopy_346",
@@ -162,7 +162,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"dognormal1stand_balldrop_348",
      {{21,
        {turnsTo("stand_near_baby"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.object("ball").visible = true;
           level.laugh("baby", "laugh", 30, [&level] {
             level.turn("baby", "normal");
@@ -173,7 +173,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"Babynormalsit_dogjump_289",
      {{9,
        {turnsTo("look_down"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("dog1", "ball");
           level.object("ball").visible = false;
         }}}}},
@@ -182,7 +182,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"dognormal1stand_showballcopy2_365",
      {{30,
        {turnsTo("blank"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.object("ball").visible = level.object("dog").visible = true;
           level.turn("dog", "normal");
           level.turn("baby", "normal");
@@ -193,7 +193,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"Babynormalsit_rubdogoverhead_294",
      {{31,
        {repeats(2), stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           for (const char* bird : {"bird12", "bird22"}) level.turn(bird, "in_bird");
           level.play("SOUND_BIRDCOME");
         }}}}},
@@ -203,7 +203,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"Babynormalsit_rubdogBARKING_295",
      {{33,
        {silences("SOUND_DOGBARK"), turnsTo("fall_down"), plays("SOUND_BIRDCOME"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           for (const char* bird : {"bird12", "bird22"}) level.turn(bird, "out_bird");
         }}}}},
     {"bridout12_249", {{40, {silences("SOUND_BIRDCOME"), turnsTo("blank")}}}},
@@ -211,7 +211,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"Babynormalsit_angrydogjump_297",
      {{29,
        {turnsTo("injury"), plays("SOUND_SOB"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("dog1", "tense1");
           level.turn("mom", "normal_m");
           level.object("water").visible = true;
@@ -225,7 +225,7 @@ const ClipScripts<Step1_Kneebo> Step1_Kneebo::clips = {
     {"momstep2quitetopemsycopy4_205",
      {{25,
        {repeats(2), turnsTo("rub_hand_m"),
-        [](auto& level, auto&) { level.after(10, [&level] { level.showTheWay(); }); }}}}},
+        [](auto& level) { level.after(10, [&level] { level.showTheWay(); }); }}}}},
 };
 
 Step1_Kneebo::Step1_Kneebo(const stage::ClipArt& art)

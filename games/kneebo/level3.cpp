@@ -3,139 +3,133 @@
 using namespace framework;
 
 const Story<Step3_Kneebo> Step3_Kneebo::story = {
-    "hintD",
-    {
-        // --- on the couch, but not without a toy
-        {"m_pemsy1", pick("mom").as("Dbaby").withoutPlace().askedBy("hintM"), turns("mom", "normal")},
-        {"m_pemsy1", carry("mom").as("Dbaby").withoutPlace().into("hitChair").askedBy("hintM").evenLate(),
-         [](auto& level) {
-           level.turn("baby", "watch_doll_dressing");
-           level.object("pemsyWearsOnHerKnee").visible = true;
-           level.mother.bubble.place({202, 176}, Bubble::Facing::asDrawn);
-           level.after(5, [&level] { level.turn("doctor", "pemsy_talk"); });
-         }},
-        {"doll_h", pick("baby").as("Ddoll").withoutPlace().askedBy("hint"), turns("baby", "tense_dressing")},
-        {"doll_h",
-         carry("baby").as("Ddoll").withoutPlace().to("hitDoll1").askedBy("hint").evenLate().provided(
-             [](auto& level) { return !level.object("doll").visible; }),
-         [](auto& level) {
-           level.object("doll").visible = true;
-           level.doctor.wish("d_panda");
-         }},
-        {"d_panda", carry("panda").into("doctor").showingWhere(), turns("doctor", "give_panda")},
+    // --- on the couch, but not without a toy
+    {"m_pemsy1", lift("mom", "Dbaby"), turns("mom", "normal")},
+    {"m_pemsy1", bring("baby").into("hitChair"),
+     [](auto& level) {
+       level.turn("baby", "watch_doll_dressing");
+       level.object("pemsyWearsOnHerKnee").visible = true;
+       level.mother.bubble.place({202, 176}, Bubble::Facing::asDrawn);
+       level.after(5, [&level] { level.turn("doctor", "pemsy_talk"); });
+     }},
+    {"doll_h", lift("baby", "Ddoll"), turns("baby", "tense_dressing")},
+    {"doll_h",
+     bring("doll").to("hitDoll1").provided([](auto& level) { return !level.object("doll").visible; }),
+     [](auto& level) {
+       level.object("doll").visible = true;
+       level.doctor.wish("d_panda");
+     }},
+    {"d_panda", carry("panda").into("doctor").showingWhere(), turns("doctor", "give_panda")},
 
-        // --- the old dressing
-        {"d_legB", press("hitLeg"), turns("baby", "no_panda_dressing", "SOUND_NO")},
-        {"h_mom", press("mom").askedBy("hintM"),
-         [](auto& level) {
-           level.turn("mom", "holds her");
-           level.isDone("mom_hold_back_leg", "d_legB1");
-         }},
-        {"d_legB1", press("hitLeg"), [](auto& level) { level.isDone("mom_hold_baby", "d_dressing"); }},
-        {"d_dressing", pick("hitLeg").as("Ddressing").withoutPlace().showingIt(),
-         [](auto& level) {
-           level.turn("baby", "dressing_removed", "SOUND_SOB");
-           level.kneeIs("sore-knee");
-         }},
-        {"d_dressing", carry("hitLeg").as("Ddressing").withoutPlace().to("dustbin").evenLate(),
-         turns("dustbin", "swallows")},
-        {"d_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
-         [](auto& level) { level.opens("velsop", level.doctor); }},
-        {"d_velsop", press("velsop").when("velsop:open"), turns("velsop", "drips")},
-        {"d_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
-         [](auto& level) {
-           level.isTreated("apply_cotton");
-           level.play("SOUND_TALK");
-         }},
+    // --- the old dressing
+    {"d_legB", press("hitLeg"), turns("baby", "no_panda_dressing", "SOUND_NO")},
+    {"h_mom", press("mom"),
+     [](auto& level) {
+       level.turn("mom", "holds her");
+       level.isDone("mom_hold_back_leg", "d_legB1");
+     }},
+    {"d_legB1", press("hitLeg"), [](auto& level) { level.isDone("mom_hold_baby", "d_dressing"); }},
+    {"d_dressing", lift("hitLeg", "Ddressing").showingIt(),
+     [](auto& level) {
+       level.turn("baby", "dressing_removed", "SOUND_SOB");
+       level.kneeIs("sore-knee");
+     }},
+    {"d_dressing", bring("dressing").to("dustbin"), turns("dustbin", "swallows")},
+    {"d_velsop", press("velsop").when("velsop:shut").keepingTheWish(),
+     [](auto& level) { level.opens("velsop", level.doctor); }},
+    {"d_velsop", press("velsop").when("velsop:open"), turns("velsop", "drips")},
+    {"d_cotton", carry("cotton").into("hitLeg").showingIt().showingWhere(),
+     [](auto& level) {
+       level.isTreated("apply_cotton");
+       level.play("SOUND_TALK");
+     }},
 
-        // --- what is the matter with her knee?
-        {"d_hammer", carry("hammer").into("hitLeg").showingWhere(),
-         [](auto& level) {
-           level.isTreated("afraid");
-           level.play("SOUND_SHOCK");
-         }},
-        {"d_xray", carry("xray").into("hitLeg").showingWhere(),
-         [](auto& level) { level.isDone("x_ray", "d_machine"); }},
-        {"d_machine", press("hitMachine").orOn("stand"),
-         [](auto& level) {
-           level.object("pemsyWearsOnHerKnee").visible = false;  // the machine looks at her knee now
-           level.turn("stand", "takes a picture");
-           level.turn("doctor", "write");
-         }},
-        {"d_xray11", pick("screen").as("DhitXray11").withoutPlace(), turns("screen", "empty")},
-        {"d_xray11", carry("screen").as("DhitXray11").withoutPlace().into("doctor").evenLate(),
-         turns("doctor", "check_xray")},
+    // --- what is the matter with her knee?
+    {"d_hammer", carry("hammer").into("hitLeg").showingWhere(),
+     [](auto& level) {
+       level.isTreated("afraid");
+       level.play("SOUND_SHOCK");
+     }},
+    {"d_xray", carry("xray").into("hitLeg").showingWhere(),
+     [](auto& level) { level.isDone("x_ray", "d_machine"); }},
+    {"d_machine", press("hitMachine").orOn("stand"),
+     [](auto& level) {
+       level.object("pemsyWearsOnHerKnee").visible = false;  // the machine looks at her knee now
+       level.turn("stand", "takes a picture");
+       level.turn("doctor", "write");
+     }},
+    {"d_xray11", lift("screen", "DhitXray11"), turns("screen", "empty")},
+    {"d_xray11", bring("hitXray11").into("doctor"), turns("doctor", "check_xray")},
 
-        // --- cream, bandage and syrup
-        {"d_cream", carry("cream").into("hitLeg").showingWhere(),
-         [](auto& level) { level.isTreated("apply_cream"); }},
-        {"d_bandage", carry("bandage").into("hitLeg").showingWhere(),
-         [](auto& level) { level.isTreated("apply_bandage"); }},
-        {"", press("hitLeg").whilePoints("legHand"),
-         [](auto& level) {
-           level.stopPointing("legHand");
-           level.turn("baby", "close_bandage");
-         }},
-        {"d_syrup", press("syrup").when("syrup:shut").keepingTheWish(),
-         [](auto& level) {
-           level.opens("syrup", level.doctor);
-           level.turn("baby", "sad_syrup");
-         }},
-        {"d_syrup", press("syrup").when("syrup:open"), turns("syrup", "pours")},
-        {"d_glass", pick("glass").withoutPlace().keepingTheWish().showingIt(),
-         [](auto& level) { level.object("glass").visible = false; }},
-        {"d_glass", carry("glass").withoutPlace().into("baby"),
-         [](auto& level) { level.isTreated("drink"); }},
+    // --- cream, bandage and syrup
+    {"d_cream", carry("cream").into("hitLeg").showingWhere(),
+     [](auto& level) { level.isTreated("apply_cream"); }},
+    {"d_bandage", carry("bandage").into("hitLeg").showingWhere(),
+     [](auto& level) { level.isTreated("apply_bandage"); }},
+    {"", press("hitLeg").whilePoints("legHand"),
+     [](auto& level) {
+       level.stopPointing("legHand");
+       level.turn("baby", "close_bandage");
+     }},
+    {"d_syrup", press("syrup").when("syrup:shut").keepingTheWish(),
+     [](auto& level) {
+       level.opens("syrup", level.doctor);
+       level.turn("baby", "sad_syrup");
+     }},
+    {"d_syrup", press("syrup").when("syrup:open"), turns("syrup", "pours")},
+    {"d_glass", lift("glass").keepingTheWish().showingIt(),
+     [](auto& level) { level.object("glass").visible = false; }},
+    {"d_glass", bring("glass").into("baby"), [](auto& level) { level.isTreated("drink"); }},
 
-        // --- the injection
-        {"d_sleep", press("baby"),
-         [](auto& level) {
-           level.object("pemsyWearsOnHerKnee").visible = false;
-           level.isDone("normal_sleep", "d_game");
-         }},
-        {"d_game", carry("game").into("baby").showingWhere(),
-         [](auto& level) {
-           level.play("SOUND_VGAME");
-           level.isDone("game_sleep", "d_velsop1");
-         }},
-        {"d_velsop1", press("velsop").when("velsop:shut").keepingTheWish(),
-         [](auto& level) { level.opens("velsop", level.doctor); }},
-        {"d_velsop1", press("velsop").when("velsop:open"), turns("velsop", "drips")},
-        {"d_cotton1", carry("cotton").into("hitClean").showingIt().showingWhere(),
-         [](auto& level) { level.isTreated("clean_sleep"); }},
-        {"d_injection", press("injection").when("injection:empty"), turns("injection", "is filled")},
-        {"d_injection1", carry("injection").into("hitClean").showingIt().showingWhere(),
-         [](auto& level) {
-           level.silence("SOUND_VGAME");
-           level.isTreated("apply_injection");
-         }},
-        {"d_rubFace", rub("baby", 80),
-         [](auto& level) {
-           level.silence("SOUND_ICRY");
-           level.isDone("sob_sleep", "d_tape");
-           level.play("SOUND_SOB");
-         }},
-        {"d_tape", carry("tape").into("hitClean").showingWhere(),
-         [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
-        {"d_chocolate", carry("chocolate").into("tummy").showingIt().showingWhere(),
-         [](auto& level) {
-           level.turn("mom", "normal");
-           level.turn("baby", "chocolate");
-         }},
+    // --- the injection
+    {"d_sleep", press("baby"),
+     [](auto& level) {
+       level.object("pemsyWearsOnHerKnee").visible = false;
+       level.isDone("normal_sleep", "d_game");
+     }},
+    {"d_game", carry("game").into("baby").showingWhere(),
+     [](auto& level) {
+       level.play("SOUND_VGAME");
+       level.isDone("game_sleep", "d_velsop1");
+     }},
+    {"d_velsop1", press("velsop").when("velsop:shut").keepingTheWish(),
+     [](auto& level) { level.opens("velsop", level.doctor); }},
+    {"d_velsop1", press("velsop").when("velsop:open"), turns("velsop", "drips")},
+    {"d_cotton1", carry("cotton").into("hitClean").showingIt().showingWhere(),
+     [](auto& level) { level.isTreated("clean_sleep"); }},
+    {"d_injection", press("injection").when("injection:empty"), turns("injection", "is filled")},
+    {"d_injection1", carry("injection").into("hitClean").showingIt().showingWhere(),
+     [](auto& level) {
+       level.silence("SOUND_VGAME");
+       level.isTreated("apply_injection");
+     }},
+    {"d_rubFace", rub("baby", 80),
+     [](auto& level) {
+       level.silence("SOUND_ICRY");
+       level.isDone("sob_sleep", "d_tape");
+       level.play("SOUND_SOB");
+     }},
+    {"d_tape", carry("tape").into("hitClean").showingWhere(),
+     [](auto& level) { level.isDone("apply_tape", "d_chocolate"); }},
+    {"d_chocolate", carry("chocolate").into("tummy").showingIt().showingWhere(),
+     [](auto& level) {
+       level.turn("mom", "normal");
+       level.turn("baby", "chocolate");
+     }},
 
-        // --- what she needs at home
-        {"d_book", carry("book").into("mom").showingWhere(),
-         [](auto& level) {
-           level.busy = true;
-           level.turn("mom", "book");
-           level.after(20, [&level] { level.clip("writtingPad").playFrom(2); });
-         }},
-        {"m_panda1", carry("panda").into("baby").askedBy("hintM").showingWhere(),
-         [](auto& level) {
-           level.turn("mom", "laugh");
-           level.laughAtTheEnd("baby", "end_laugh");
-         }},
-    }};
+    // --- what she needs at home
+    {"d_book", carry("book").into("mom").showingWhere(),
+     [](auto& level) {
+       level.busy = true;
+       level.turn("mom", "book");
+       level.after(20, [&level] { level.clip("writtingPad").playFrom(2); });
+     }},
+    {"m_panda1", carry("panda").into("baby").showingWhere(),
+     [](auto& level) {
+       level.turn("mom", "laugh");
+       level.laughAtTheEnd("baby", "end_laugh");
+     }},
+};
 
 namespace {
 
@@ -144,7 +138,7 @@ std::vector<ScriptedFrame<Step3_Kneebo>> writes(int length, Act<Step3_Kneebo> th
   return {{2, {plays("SOUND_TEXT")}}, {length, {stops, silences("SOUND_TEXT"), std::move(then)}}};
 }
 Act<Step3_Kneebo> begins(const std::string& line) {
-  return [line](auto& level, auto&) { level.clip("writtingPad.pad1." + line).playFrom(2); };
+  return [line](auto& level) { level.clip("writtingPad.pad1." + line).playFrom(2); };
 }
 
 }  // namespace
@@ -158,84 +152,80 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"doctorsaytopemsy_869",
      {{36,
        {repeats(2), turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.after(3, [&level] { level.turn("baby", "no_doll_dressing", "SOUND_NO"); });
         }}}}},
     {"BabywatchtensesitwithdollSAYNO_915",
      {{26,
        {silences("SOUND_NO"), turnsTo("watch_doll_dressing"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.clock.wait(11);  // until all of her "no" was heard
           level.after(3, [&level] { level.turn("doctor", "ok"); });
         }}}}},
-    {"doctorsaytopemsyok_871",
-     {{57, {turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("doll_h"); }}}}},
+    {"doctorsaytopemsyok_871", {{57, {turnsTo("normal"), [](auto& level) { level.pemsy.wish("doll_h"); }}}}},
     {"doctorgivepanda_873",
      {{38,
        {turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.laugh("baby", "laugh_panda_dressing", 20,
                       [&level] { level.isDone("normal_panda_dressing", "d_legB"); });
         }}}}},
 
     // --- the old dressing
     {"Babysayno_921", {{19, {repeats(2), silences("SOUND_NO"), turnsTo("take_leg_back")}}}},
-    {"Babybacktheleg_923", {{35, {stops, [](auto& level, auto&) { level.mother.wish("h_mom"); }}}}},
+    {"Babybacktheleg_923", {{35, {stops, [](auto& level) { level.mother.wish("h_mom"); }}}}},
     {"bandagedrop_903",
-     {{13,
-       {plays("SOUND_DUSTBIN"), turnsTo("shut"),
-        [](auto& level, auto&) { level.doctor.wish("d_velsop"); }}}}},
+     {{13, {plays("SOUND_DUSTBIN"), turnsTo("shut"), [](auto& level) { level.doctor.wish("d_velsop"); }}}}},
     {"Droppingvelsopecopy4_1004",
      {{25, {plays("SOUND_SYRUP")}},
       {56,
        {turnsTo("shut"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.putBack("cotton");
           level.doctor.wish(level.shows("baby:game_sleep") ? "d_cotton1" : "d_cotton");
         }}}}},
     {"MomholdBabylegapplysayitsburn_976",
      {{30,
        {silences("SOUND_TALK"), turnsTo("cry_mom"), plays("SOUND_CRY"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.kneeIs("clean-knee");
           level.giveBack("panda", "lap");
         }}}}},
     {"Babycrysitlegcotton_930",
      {{18,
        {repeats(2),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("mom", "steps back");
           level.isDone("normal", "d_hammer");
         }}}}},
     {"StepsBack", {{10, {turnsTo("normal")}}}},
 
     // --- what is the matter with her knee?
-    {"Babywatchtensesitafraid_937", {{36, {[](auto& level, auto&) {
+    {"Babywatchtensesitafraid_937", {{36, {[](auto& level) {
                                         level.giveBack("hammer", "pemsyWearsOnHerKnee");
                                         level.isDone("tense", "d_xray");
                                       }}}}},
     {"xre_987",
      {{15,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.after(9, [&level] { level.turn("screen", "scans"); });
           level.after(85, [&level] { level.turn("screen", "shows the film"); });
         }}}}},
     {"xrephoto_990",
      {{10,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("stand", "comes back");
           level.doctor.wish("d_xray11");
         }}}}},
     {"RollsBack",
-     {{14,
-       {turnsTo("still"), [](auto& level, auto&) { level.object("pemsyWearsOnHerKnee").visible = true; }}}}},
+     {{14, {turnsTo("still"), [](auto& level) { level.object("pemsyWearsOnHerKnee").visible = true; }}}}},
     {"doctorseexre_880", {{53, {turnsTo("talk_xray")}}}},
     {"doctorseexre_say_885",
      {{48,
        {repeats(3), turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("xray", "lap");
           level.turn("mom", "laugh", "SOUND_HURRAY");
           level.turn("baby", "hurray");
@@ -247,21 +237,21 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
 
     // --- cream, bandage and syrup
     {"Babynormalsitapplycream_947",
-     {{18, {[](auto& level, auto&) { level.kneeIs("creamed-knee"); }}},
-      {32, {[](auto& level, auto&) {
-         level.giveBack("cream", "pemsyWearsOnHerKnee");
-         level.isDone("normal_cream", "d_bandage");
-       }}}}},
+     {{18, {[](auto& level) { level.kneeIs("creamed-knee"); }}}, {32, {[](auto& level) {
+                                                                    level.giveBack("cream",
+                                                                                   "pemsyWearsOnHerKnee");
+                                                                    level.isDone("normal_cream", "d_bandage");
+                                                                  }}}}},
     {"Babynormalsitapplybandage_950",
-     {{26, {[](auto& level, auto&) { level.kneeIs("bandaged-knee"); }}},
-      {52, {turnsTo("normal_bandage"), [](auto& level, auto&) { level.point("legHand"); }}}}},
+     {{26, {[](auto& level) { level.kneeIs("bandaged-knee"); }}},
+      {52, {turnsTo("normal_bandage"), [](auto& level) { level.point("legHand"); }}}}},
     {"Babynormalsitapplybandageclose_955",
-     {{50, {[](auto& level, auto&) { level.isDone("normal_bandage1", "d_syrup"); }}}}},
+     {{50, {[](auto& level) { level.isDone("normal_bandage1", "d_syrup"); }}}}},
     {"Coughsyrupdroping_1009",
      {{13, {plays("SOUND_SYRUP")}},
       {45,
        {turnsTo("poured"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.putBack("glass");
           level.doctor.wish("d_glass");
         }}}}},
@@ -269,22 +259,20 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
      {{8, {plays("SOUND_SYRUPD")}},
       {16,
        {silences("SOUND_SYRUPD"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("syrup", "shut");
           level.isDone("normal_bandage1", "d_sleep");
         }}}}},
 
     // --- the injection
     {"Babynormalsitsleepchair_cleaninjectionarea_961",
-     {{17, {repeats(3), [](auto& level, auto&) { level.isDone("frok_sleep", "d_injection"); }}}}},
+     {{17, {repeats(3), [](auto& level) { level.isDone("frok_sleep", "d_injection"); }}}}},
     {"Injectionwithinsulinanimation_1011",
-     {{68, {turnsTo("full"), [](auto& level, auto&) { level.doctor.wish("d_injection1"); }}}}},
+     {{68, {turnsTo("full"), [](auto& level) { level.doctor.wish("d_injection1"); }}}}},
     {"Babynormalsitsleepchair_applyinjection_963",
-     {{17,
-       {plays("SOUND_SHOCK"), turns("mom", "sad"),
-        [](auto& level, auto&) { level.giveBack("game", "lap"); }}},
+     {{17, {plays("SOUND_SHOCK"), turns("mom", "sad"), [](auto& level) { level.giveBack("game", "lap"); }}},
       {51, {plays("SOUND_ICRY")}},
-      {58, {[](auto& level, auto&) {
+      {58, {[](auto& level) {
          level.turn("injection", "empty");
          level.giveBack("injection", "hitClean");
          level.isDone("cry_sleep", "d_rubFace");
@@ -292,8 +280,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"Babynormalsitsleepchaireatchocolate_912",
      {{13, {plays("SOUND_EAT")}},
       {54,
-       {silences("SOUND_EAT"), repeats(3),
-        [](auto& level, auto&) { level.isDone("normal_sleep", "d_book"); }}}}},
+       {silences("SOUND_EAT"), repeats(3), [](auto& level) { level.isDone("normal_sleep", "d_book"); }}}}},
 
     // --- what she needs at home
     {"Bookpad_1023", {{18, {begins("ad1")}}, {27, {[](auto& level, auto& pad) {

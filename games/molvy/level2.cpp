@@ -74,13 +74,13 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
        level.nurseWaits();
        level.turn("nurse", "concerned");
      }},
-    {"", pick("baby.babyhit").as("Dpemsy1").withoutPlace().whilePoints("pick1Hand"),
+    {"", lift("baby.babyhit", "Dpemsy1").whilePoints("pick1Hand"),
      [](auto& level) {
        level.stopPointing("pick1Hand");
        level.point("dropHand");
        level.turn("baby", "blank");
      }},
-    {"", carry("baby.babyhit").as("Dpemsy1").withoutPlace().to("baby.babyhit").whilePoints("dropHand"),
+    {"", bring("pemsy1").to("baby.babyhit").whilePoints("dropHand"),
      [](auto& level) {
        level.stopPointing("dropHand");
        level.turn("baby", "cry", "SOUND_CRY");
@@ -118,14 +118,14 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
      }},
 
     // --- what is in her mouth?
-    {"h_camera", pick("camera1").as("Dcamera").withoutPlace(),
+    {"h_camera", lift("camera1", "Dcamera"),
      [](auto& level) {
        level.clip("camera1").stopAt(2);
        level.goNear("withgerm");
        level.pemsyWishes("h_camera");
        level.point("clickHand1");
      }},
-    {"h_camera", carry("camera1").as("Dcamera").withoutPlace().to("baby.babyhit").unless(nurseTalks),
+    {"h_camera", bring("camera").to("baby.babyhit").unless(nurseTalks),
      [](auto& level) {
        level.stopPointing("clickHand1");
        level.clip("tv").stopAt("comes down");
@@ -137,25 +137,13 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
        level.goBack("withgerm", "h_openmouth");
      }},
     {"h_openmouth",
-     pick("baby.babyhit")
-         .as("Dopener")
-         .withoutPlace()
-         .whilePoints("mouthHand")
-         .unless(nurseTalks)
-         .keepingTheWish(),
+     lift("baby.babyhit", "Dopener").whilePoints("mouthHand").unless(nurseTalks).keepingTheWish(),
      [](auto& level) {
        level.stopPointing("mouthHand");
        level.point("tableHand");
        level.turn("baby", "sobbing", "SOUND_SOB");
      }},
-    {"h_openmouth",
-     carry("baby.babyhit")
-         .as("Dopener")
-         .withoutPlace()
-         .to("tablehit")
-         .orInto("table")
-         .whilePoints("tableHand")
-         .unless(nurseTalks),
+    {"h_openmouth", bring("opener").to("tablehit").orOn("table").whilePoints("tableHand").unless(nurseTalks),
      [](auto& level) {
        level.stopPointing("tableHand");
        level.putBack("opener");

@@ -33,7 +33,7 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.turn("baby", "pastebrush");
        level.nurseWrites();
      }},
-    {"h_brushpaste", pick("baby.hitbrush").as("Dbrush").withoutPlace(),
+    {"h_brushpaste", lift("baby.hitbrush", "Dbrush"),
      [](auto& level) {
        level.clip("Dbrush").stopAt(3);
        level.play("SOUND_EBRUSH");
@@ -60,20 +60,20 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.play("SOUND_TAP");
        level.nurseAsksFor("h_dirtybrush");
      }},
-    {"h_dirtybrush", pick("baby.hitbrush").as("Dbrush").withoutPlace().keepingTheWish(),
+    {"h_dirtybrush", lift("baby.hitbrush", "Dbrush").keepingTheWish(),
      [](auto& level) {
        level.clip("Dbrush").stopAt(4);
        level.turn("baby", "afterbrushwash");
        level.stopPointing("brushHand");
        level.point("washHand");
      }},
-    {"h_dirtybrush", carry("baby.hitbrush").as("Dbrush").withoutPlace().to("basin").unless(nurseTalks),
+    {"h_dirtybrush", bring("brush").to("basin").unless(nurseTalks),
      [](auto& level) {
        level.stopPointing("washHand");
        level.clip("basin").stopAt(3);
        level.brushIsWashed = true;
      }},
-    {"", carry("brush").withoutPlace().to("brush").whilePoints("tableHand"),
+    {"", bring("brush").to("brush").whilePoints("tableHand"),
      [](auto& level) {
        level.stopPointing("tableHand");
        level.putBack("brush");
@@ -106,8 +106,8 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
      }},
 
     // --- treatments from nearby; a press on her ends each
-    {"h_cloth", pick("cloth").withoutPlace(), [](auto& level) { level.goNear("gumclean", "h_movecloth"); }},
-    {"h_movecloth", carry("cloth").withoutPlace().to("baby.babyhit").at("zoomScreen"),
+    {"h_cloth", lift("cloth"), [](auto& level) { level.goNear("gumclean", "h_movecloth"); }},
+    {"h_movecloth", bring("cloth").to("baby.babyhit").at("zoomScreen"),
      [](auto& level) {
        level.stopPointing("mouthHand");
        level.turn("baby", "gumclean1", "SOUND_GUM");
@@ -115,8 +115,8 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
     {"", press("baby.babyhit").whilePoints("pick1Hand").when("baby:gumclean1"),
      [](auto& level) { level.goBack("clothclap", "SOUND_CLAP", "h_floss"); }},
 
-    {"h_floss", pick("floss").withoutPlace(), [](auto& level) { level.goNear("floss", "h_floss"); }},
-    {"h_floss", carry("floss").withoutPlace().to("baby.babyhit").at("zoomScreen"),
+    {"h_floss", lift("floss"), [](auto& level) { level.goNear("floss", "h_floss"); }},
+    {"h_floss", bring("floss").to("baby.babyhit").at("zoomScreen"),
      [](auto& level) {
        level.stopPointing("mouthHand");
        level.clip("baby.flossbaby").playFrom(2);
@@ -125,9 +125,8 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
     {"", press("baby.babyhit").whilePoints("pick1Hand").when("baby:floss"),
      [](auto& level) { level.goBack("normal", "", "h_basin"); }},
 
-    {"h_polisher", pick("polisher").withoutPlace(),
-     [](auto& level) { level.goNear("polisher", "h_polisher"); }},
-    {"h_polisher", carry("polisher").withoutPlace().to("baby.babyhit").at("zoomScreen"),
+    {"h_polisher", lift("polisher"), [](auto& level) { level.goNear("polisher", "h_polisher"); }},
+    {"h_polisher", bring("polisher").to("baby.babyhit").at("zoomScreen"),
      [](auto& level) {
        level.stopPointing("mouthHand");
        level.clip("baby.polish").playFrom(2);
@@ -136,8 +135,8 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
     {"", press("baby.babyhit").whilePoints("pick1Hand").when("baby:polisher"),
      [](auto& level) { level.goBack("clothclap", "SOUND_CLAP", "h_camera"); }},
 
-    {"h_camera", pick("camera").withoutPlace(), [](auto& level) { level.goNear("normal", "h_camera"); }},
-    {"h_camera", carry("camera").withoutPlace().to("baby.babyhit").at("zoomScreen"),
+    {"h_camera", lift("camera"), [](auto& level) { level.goNear("normal", "h_camera"); }},
+    {"h_camera", bring("camera").to("baby.babyhit").at("zoomScreen"),
      [](auto& level) {
        level.stopPointing("mouthHand");
        level.turn("baby", "shining");
@@ -147,12 +146,12 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
      [](auto& level) { level.goBack("normal", "", "h_apron"); }},
 
     // --- done
-    {"h_apron", pick("baby.apronhit").as("Dapron").withoutPlace().keepingTheWish(),
+    {"h_apron", lift("baby.apronhit", "Dapron").keepingTheWish(),
      [](auto& level) {
        level.turn("baby", "noapron");
        level.point("apronHand");
      }},
-    {"h_apron", carry("baby.apronhit").as("Dapron").withoutPlace().to("apron1").unless(nurseTalks),
+    {"h_apron", bring("apron").to("apron1").unless(nurseTalks),
      [](auto& level) {
        level.stopPointing("apronHand");
        level.clip("apron1").stopAt(1);
@@ -163,12 +162,12 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.clip("room.fridge").stopAt(2);
        level.object("room.fridge").acceptInput(false, true);
      }},
-    {"h_icecream", pick("room.fridge.icecream").withoutPlace().keepingTheWish(),
+    {"h_icecream", lift("room.fridge.icecream").keepingTheWish(),
      [](auto& level) {
        level.clip("room.fridge.icecream").stopAt(2);
        level.stopPointing("fridgeHand");
      }},
-    {"h_icecream", carry("room.fridge.icecream").withoutPlace().to("baby.babyhit"),
+    {"h_icecream", bring("room.fridge.icecream").to("baby.babyhit"),
      [](auto& level) {
        level.clip("room.fridge").stopAt(1);
        level.turn("baby", "eat");
@@ -180,12 +179,12 @@ const Story<Step3_Molvy> Step3_Molvy::story = {
        level.turn("nurse", "goback", "SOUND_COME");
        level.turn("room.door", "open");
      }},
-    {"h_stroller", pick("baby.babyhit").as("Dpemsy").withoutPlace().when("stroller:parked"),
+    {"h_stroller", lift("baby.babyhit", "Dpemsy").when("stroller:parked"),
      [](auto& level) {
        level.turn("baby", "blank");
        level.giveBack("book", "baby");
      }},
-    {"", carry("baby.babyhit").as("Dpemsy").withoutPlace().to("stroller.sthit").when("baby:blank"),
+    {"", bring("pemsy").to("stroller.sthit").when("baby:blank"),
      [](auto& level) {
        level.turn("stroller", "happy", "SOUND_LAUGH");
        level.sayGoodbye();

@@ -15,7 +15,7 @@ const Moods besideMother = {
 }  // namespace
 
 const Story<Step4_Molvy> Step4_Molvy::story = {
-    {"h_book", carry("book").to("mom.momhit").askedBy("mhint"),
+    {"h_book", carry("book").to("mom.momhit"),
      [](auto& level) {
        level.turn("mom", "read");
        level.turn("baby", "normal");
@@ -29,9 +29,9 @@ const Story<Step4_Molvy> Step4_Molvy::story = {
        level.bar.put(10);
      }},
 
-    {"h_lolly1", pick("baby").as("Dlolly").withoutPlace(), turns("baby", "emptyhanded")},
-    {"h_lolly1", pick("lolly").withoutPlace().evenEarly(), turns("baby", "emptyhanded")},
-    {"", carry("lolly").withoutPlace().to("lolly").whilePoints("placeHand"),
+    {"h_lolly1", lift("baby", "Dlolly"), turns("baby", "emptyhanded")},
+    {"h_lolly1", lift("lolly").evenEarly(), turns("baby", "emptyhanded")},
+    {"", bring("lolly").to("lolly").whilePoints("placeHand"),
      [](auto& level) {
        level.putBack("lolly");
        level.showHint("h_baby");
@@ -39,12 +39,12 @@ const Story<Step4_Molvy> Step4_Molvy::story = {
        level.bar.put(15);
      }},
 
-    {"h_baby", pick("baby").as("Dpemsy").withoutPlace(),
+    {"h_baby", lift("baby", "Dpemsy"),
      [](auto& level) {
        level.object("baby").visible = false;
        level.turn("mom", "conread");
      }},
-    {"", carry("baby").as("Dpemsy").withoutPlace().to("baby1").whilePoints("dropHand"),
+    {"", bring("pemsy").to("baby1").whilePoints("dropHand"),
      [](auto& level) {
        level.object("baby1").visible = true;
        level.patience.who = "baby1";

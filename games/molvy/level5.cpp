@@ -38,12 +38,12 @@ const Story<Step5_Molvy> Step5_Molvy::story = {
        level.turn("tap", "running", "SOUND_TAP");
        level.showHint("h_rbrush");
      }},
-    {"h_rbrush", pick("baby.hitbrush").as("Drbrush").withoutPlace().keepingTheWish(),
+    {"h_rbrush", lift("baby.hitbrush", "Drbrush").keepingTheWish(),
      [](auto& level) {
        level.turn("baby", "normal");
        level.point("washHand");
      }},
-    {"h_rbrush", carry("hitbrush").as("Drbrush").withoutPlace().to("tap").whilePoints("washHand"),
+    {"h_rbrush", bring("rbrush").to("tap").whilePoints("washHand"),
      [](auto& level) {
        level.stopPointing("washHand");
        level.busy = true;
@@ -51,7 +51,7 @@ const Story<Step5_Molvy> Step5_Molvy::story = {
        level.turn("baby", "normal");
        level.patience.restart();
      }},
-    {"", carry("hitbrush").as("Drbrush").withoutPlace().to("baby.babyhit").whilePoints("givepemsyHand"),
+    {"", bring("rbrush").to("baby.babyhit").whilePoints("givepemsyHand"),
      [](auto& level) {
        level.stopPointing("givepemsyHand");
        level.turn("baby", "Expnormalbrush");
@@ -83,19 +83,19 @@ const Story<Step5_Molvy> Step5_Molvy::story = {
        level.turn("tap", "running", "SOUND_TAP");
        level.showHint("h_dirtybrush");
      }},
-    {"h_dirtybrush", pick("baby.hitbrush").as("Drbrush").withoutPlace().keepingTheWish(),
+    {"h_dirtybrush", lift("baby.hitbrush", "Drbrush").keepingTheWish(),
      [](auto& level) {
        level.clip("Drbrush").stopAt("dirty");
        level.turn("baby", "normalfoam");
        level.point("washHand");
      }},
-    {"h_dirtybrush", carry("hitbrush").as("Drbrush").withoutPlace().to("tap").whilePoints("washHand"),
+    {"h_dirtybrush", bring("rbrush").to("tap").whilePoints("washHand"),
      [](auto& level) {
        level.stopPointing("washHand");
        level.busy = true;
        level.turn("tap", "rinsing");
      }},
-    {"", carry("hitbrush").as("Drbrush").withoutPlace().to("rbrush").whilePoints("keepbrushHand"),
+    {"", bring("rbrush").to("rbrush").whilePoints("keepbrushHand"),
      [](auto& level) {
        level.stopPointing("keepbrushHand");
        level.putBack("rbrush");

@@ -72,8 +72,7 @@ void isColoured(Step3_Pawsel& level, const Colour& colour) {
 Wish<Step3_Pawsel> dipping(const Colour& colour) {
   const std::string pot = "RatMc." + colour.name + "Pot";
   return {"",
-          carry("brush1")
-              .withoutPlace()
+          bring("brush1")
               .into(pot)
               .at("RatMc")
               .when(pot + ":full")
@@ -99,9 +98,8 @@ Wish<Step3_Pawsel> painting(const Colour& colour) {
 }
 
 const Step3_Pawsel::Story story = {
-    {"wantCat", pick("basket").as("Dcat").withoutPlace().keepingTheWish().showingIt(),
-     turns("basket", "pet")},
-    {"wantCat", carry("cat").withoutPlace().into("hitChair"),
+    {"wantCat", lift("basket", "Dcat").keepingTheWish().showingIt(), turns("basket", "pet")},
+    {"wantCat", bring("cat").into("hitChair"),
      [](auto& level) {
        level.turn("mirra", "normal");
        level.turn("pemsy", "hiCatAnim");
@@ -181,12 +179,12 @@ const Step3_Pawsel::Story story = {
        level.turn("mirra", "plays");
      }},
 
-    {"mirraPutDown", pick("mirra").as("Dcat").withoutPlace().keepingTheWish().showingIt(),
+    {"mirraPutDown", lift("mirra", "Dcat").keepingTheWish().showingIt(),
      [](auto& level) {
        level.turn("Dcat", "normalRat");
        level.turn("mirra", "blank");
      }},
-    {"mirraPutDown", carry("cat").withoutPlace().into("hitTable"),
+    {"mirraPutDown", bring("cat").into("hitTable"),
      [](auto& level) {
        level.pack("mirra1");
        level.turn("basket", "mirra1");

@@ -34,14 +34,14 @@ const Step3_Pawsel::Story story = {
        level.turn("basket", "opened", "SOUND_CAGE");
        level.turn("pemsy", "comePipwenDiag");
      }},
-    {"wantChillies", carry("optMc1").as("Dobject").into("hitTogether").orInto("hitTable"),
+    {"wantChillies", carry("optMc1").as("Dobject").into("hitTogether").orOn("hitTable"),
      turns("pemsy", "showChilleAnim")},
-    {"", pick("pemsy").as("Dpipwen").withoutPlace().when("pemsy:normalParrot"),
+    {"", lift("pemsy", "Dpipwen").when("pemsy:normalParrot"),
      [](auto& level) {
        level.glowing.stop();
        level.turn("pemsy", "normal");
      }},
-    {"", carry("pipwen").withoutPlace().into("hitChair"),
+    {"", bring("pipwen").into("hitChair"),
      [](auto& level) {
        level.turn("pipwen", "normal1");
        level.pemsy.wish("wantPipwen");
@@ -95,7 +95,7 @@ const Step3_Pawsel::Story story = {
     Step3_Pawsel::bandAid(closeUp, "pink"),
     Step3_Pawsel::bandAid(closeUp, "blue"),
     Step3_Pawsel::bandAid(closeUp, "purple"),
-    {"", carry("bandaid").withoutPlace().into(bird).at(closeUp).when(closeUp + ".popMc:shut"),
+    {"", bring("bandaid").into(bird).at(closeUp).when(closeUp + ".popMc:shut"),
      [](auto& level) {
        level.turn("pipwenWears2", std::string(level.clip("Dbandaid").label()));
        level.turn("pipwen", "normal");
@@ -126,7 +126,7 @@ const Step3_Pawsel::Story story = {
      [](auto& level) { look(level, "fillAnim", "lookParrot"); }},
     {"pipwenT", carry("optMc2").as("Dobject").into("hitTogether"),
      [](auto& level) { look(level, "pipwenTAnim", "lookParrot"); }},
-    {"dropSweater", carry("optMc1").as("Dobject").into("pipwen").orInto("hitChair").showingWhere(),
+    {"dropSweater", carry("optMc1").as("Dobject").into("pipwen").orOn("hitChair").showingWhere(),
      [](auto& level) {
        level.turn("pipwenWears3", "sweater");
        look(level, "wearDiag", "normal");

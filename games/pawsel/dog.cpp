@@ -16,8 +16,7 @@ void goOn(Step3_Pawsel& level, const std::string& matter, const std::string& too
 // Pests: `nill` or `spider`
 Wish<Step3_Pawsel> catching(const std::string& pest) {
   return {"",
-          carry("tweezer")
-              .withoutPlace()
+          bring("tweezer")
               .into(fur + "." + pest + "#")
               .at(closeUp)
               .when("Dtweezer:empty")
@@ -27,13 +26,11 @@ Wish<Step3_Pawsel> catching(const std::string& pest) {
 }
 
 Wish<Step3_Pawsel> dropping(const std::string& pest) {
-  return {
-      "",
-      carry("tweezer").withoutPlace().into(jar).at(closeUp).when("Dtweezer:" + pest).keepingIt().forNothing(),
-      [pest](auto& level) {
-        level.turn("Dtweezer", "waits", "SOUND_REMOVE");
-        level.places(jar + "." + pest + "#").front()->asClip()->playFrom(2);
-      }};
+  return {"", bring("tweezer").into(jar).at(closeUp).when("Dtweezer:" + pest).keepingIt().forNothing(),
+          [pest](auto& level) {
+            level.turn("Dtweezer", "waits", "SOUND_REMOVE");
+            level.places(jar + "." + pest + "#").front()->asClip()->playFrom(2);
+          }};
 }
 
 void pestLiesInTheJar(Step3_Pawsel& level) {
@@ -62,9 +59,8 @@ void isDressed(Step3_Pawsel& level, const std::string& wound) {
 }
 
 const Step3_Pawsel::Story story = {
-    {"wantGorbo", pick("basket").as("Dgorbo").withoutPlace().keepingTheWish().showingIt(),
-     turns("basket", "pet")},
-    {"wantGorbo", carry("gorbo").withoutPlace().into("hitChair"),
+    {"wantGorbo", lift("basket", "Dgorbo").keepingTheWish().showingIt(), turns("basket", "pet")},
+    {"wantGorbo", bring("gorbo").into("hitChair"),
      [](auto& level) {
        level.turn("gorbo", "barks");
        level.turn("pemsy", "barkDiag");
@@ -126,7 +122,7 @@ const Step3_Pawsel::Story story = {
     Step3_Pawsel::bandAid(closeUp, "pink"),
     Step3_Pawsel::bandAid(closeUp, "blue"),
     Step3_Pawsel::bandAid(closeUp, "purple"),
-    {"", carry("bandaid").withoutPlace().into(fur + ".wound#").at(closeUp).when(chooser + ":shut"),
+    {"", bring("bandaid").into(fur + ".wound#").at(closeUp).when(chooser + ":shut"),
      [](auto& level, auto& wound) { isDressed(level, wound.name); }},
 
     // His sausage is grilled before he gets it.
@@ -159,7 +155,7 @@ const Step3_Pawsel::Story story = {
        level.clip(grill).nextFrame();
        level.give("Dtorn1");
      }},
-    {"", carry("torn1").withoutPlace().into(grill + ".trayMc").at(grill),
+    {"", bring("torn1").into(grill + ".trayMc").at(grill),
      [](auto& level) {
        level.turn(grill + ".trayMc", "grilled");
        level.putBack(grill + ".torn");
@@ -174,12 +170,12 @@ const Step3_Pawsel::Story story = {
      }},
     {"gorboT", carry("optMc2").as("Dobject").into("hitTogether"), turns("pemsy", "gorboTAnim")},
 
-    {"", pick("gorbo").withoutPlace().when("gorbo:normal3").showingIt(),
+    {"", lift("gorbo").when("gorbo:normal3").showingIt(),
      [](auto& level) {
        level.turn("Dgorbo", "finalGorbo");
        level.turn("gorbo", "blank");
      }},
-    {"", carry("gorbo").withoutPlace().into("hitTable").when("Dgorbo:finalGorbo"),
+    {"", bring("gorbo").into("hitTable").when("Dgorbo:finalGorbo"),
      [](auto& level) {
        level.pack("gorbo1");
        level.turn("basket", "gorbo1");

@@ -5,14 +5,14 @@
 using namespace framework;
 
 const Story<Step1_Pawsel> Step1_Pawsel::story = {
-    {"", carry("shirt").into("pemsy").orInto("mirror"), [](auto& level) { level.puts("shirt", "normal"); }},
-    {"", carry("skirt").into("pemsy").orInto("mirror"), [](auto& level) { level.puts("skirt", "normal"); }},
-    {"", carry("coat").into("pemsy").orInto("mirror").provided([](auto& level) {
+    {"", carry("shirt").into("pemsy").orOn("mirror"), [](auto& level) { level.puts("shirt", "normal"); }},
+    {"", carry("skirt").into("pemsy").orOn("mirror"), [](auto& level) { level.puts("skirt", "normal"); }},
+    {"", carry("coat").into("pemsy").orOn("mirror").provided([](auto& level) {
        return level.wears("shirt") && level.wears("skirt");
      }),
      [](auto& level) { level.puts("coat", "coatAnim"); }},
     {"",
-     carry("gloves").into("pemsy").orInto("mirror").provided([](auto& level) { return level.wears("coat"); }),
+     carry("gloves").into("pemsy").orOn("mirror").provided([](auto& level) { return level.wears("coat"); }),
      [](auto& level) { level.puts("gloves", "glovesDiag"); }},
 };
 

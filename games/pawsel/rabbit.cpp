@@ -38,7 +38,7 @@ const Step3_Pawsel::Story story = {
     {"",
      carry("bunnyZoomMc.torch")
          .into("bunnyZoomMc.bunny.inside")
-         .orInto("bunnyZoomMc.bunny.hitEar")
+         .orOn("bunnyZoomMc.bunny.hitEar")
          .at("bunnyZoomMc")
          .when("bunnyZoomMc.bunny:dark")
          .showingWhere(),
@@ -127,9 +127,8 @@ const Step3_Pawsel::Story story = {
     {"bunnyT", carry("optMc2").as("Dobject").into("hitTogether"),
      [](auto& level) { look(level, "bunnyTAnim", "plays"); }},
 
-    {"bunnyPutDown", pick("bunny").as("Dbunny").withoutPlace().keepingTheWish().showingIt(),
-     turns("bunny", "blank")},
-    {"bunnyPutDown", carry("bunny").withoutPlace().into("hitTable"),
+    {"bunnyPutDown", lift("bunny", "Dbunny").keepingTheWish().showingIt(), turns("bunny", "blank")},
+    {"bunnyPutDown", bring("bunny").into("hitTable"),
      [](auto& level) {
        level.turn("basket", "bunny");
        level.goesHome();

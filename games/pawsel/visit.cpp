@@ -29,17 +29,16 @@ const Story opening = [] {
 
 // Before and after each pet's own story.
 const Story withLorsa = {
-    {"", pick("lorsa.hitPet").as("Dbasket").withoutPlace().when("lorsa:normalPet").showingIt(),
+    {"", lift("lorsa.hitPet", "Dbasket").when("lorsa:normalPet").showingIt(),
      turns("lorsa", "normal", "SOUND_CLICK")},
-    {"", carry("basket").withoutPlace().into("hitTable").when("lorsa:normal"),
+    {"", bring("basket").into("hitTable").when("lorsa:normal"),
      [](auto& level) {
        level.turn("basket", level.packed());
        level.turn("lorsa", "goAnim");
      }},
 
-    {"", pick("basket").as("Dbasket").withoutPlace().when("lorsa:waits").showingIt(),
-     turns("basket", "blank", "SOUND_CLICK")},
-    {"", carry("basket").withoutPlace().into("lorsa.dress").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
+    {"", lift("basket", "Dbasket").when("lorsa:waits").showingIt(), turns("basket", "blank", "SOUND_CLICK")},
+    {"", bring("basket").into("lorsa.dress").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
 };
 
 const std::vector<Rule>& storyOf(const Pet& pet) {

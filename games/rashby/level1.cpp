@@ -21,9 +21,9 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.pemsy.wish("wantNewBrush");
      }},
     {"wantNewBrush", lift("baby", "DbrushNew").showingIt(), turns("baby", "ExpNormalPaste")},
-    {"wantNewBrush", putDown("brushNew", "waterPond.hitChock").when("DbrushNew:foamy"),
+    {"wantNewBrush", bring("brushNew").into("waterPond.hitChock").when("DbrushNew:foamy"),
      [](auto& level) { level.washes("rinses"); }},
-    {"wantBrushStand", carry("brushNew").withoutPlace().to("brush"),
+    {"wantBrushStand", bring("brushNew").to("brush"),
      [](auto& level) {
        level.putBack("brush");
        level.wishNext("wantWaterTap1");
@@ -46,7 +46,7 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
 
     // What is that in the mirror?
     {"wantMirror", lift("baby"), turns("baby", "blank")},
-    {"wantMirror", putDown("baby", "hitBaby1"),
+    {"wantMirror", bring("baby").into("hitBaby1"),
      [](auto& level) {
        level.turn("pemsyWears", "spots");
        level.turn("baby1", "seesInMirror");
@@ -60,7 +60,7 @@ const Story<Step1_Rashby> Step1_Rashby::story = {
        level.turn("mom", "dntWrryTalk");
      }},
     {"wantPemsyNear", lift("baby2.hit", "Dbaby"), turns("baby2", "blank")},
-    {"wantPemsyNear", putDown("baby", "mom").orInto("hitBaby3"),
+    {"wantPemsyNear", bring("baby").into("mom").orOn("hitBaby3"),
      [](auto& level) {
        level.busy = true;
        level.turn("baby3", "tense");
@@ -72,18 +72,17 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
     {"tbrushcopy_242",
      {{12,
        {stops, turnsTo("ExpNormalTooth"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("toothPaste", "baby");
           level.pemsy.wish("wantMe");
         }}}}},
     {"Baby_brushingteeth_244",
      {{19, {silences("SOUND_BRUSH")}},
-      {23,
-       {stops, turnsTo("ExpNormalAbrush"), [](auto& level, auto&) { level.pemsy.wish("wantTapWater"); }}}}},
+      {23, {stops, turnsTo("ExpNormalAbrush"), [](auto& level) { level.pemsy.wish("wantTapWater"); }}}}},
     {"washbrush_299",
      {{29,
        {stops, turnsTo("off"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.busy = false;
           level.turn("DbrushNew", "rinsed");
           level.give("DbrushNew");
@@ -92,14 +91,14 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
     {"fiillwaterinmug_302",
      {{22,
        {stops, turnsTo("runs"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.busy = false;
           level.turn("mug", "full");
           level.giveBack("mug", "waterPond");
           level.pemsy.wish("closeWaterTap");
         }}}}},
     {"drinkwater_togargal_261",
-     {{34, {[](auto& level, auto&) {
+     {{34, {[](auto& level) {
          level.turn("mug", "empty");
          level.giveBack("mug", "baby");
        }}},
@@ -108,7 +107,7 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
      {{2, {plays("SOUND_GARGLE")}}, {16, {stops, silences("SOUND_GARGLE"), turnsTo("throughWaterOut")}}}},
     {"throughwaterout_279",
      {{8, {plays("SOUND_SPIT")}},
-      {18, {stops, turnsTo("normal"), [](auto& level, auto&) { level.pemsy.wish("wantMirror"); }}}}},
+      {18, {stops, turnsTo("normal"), [](auto& level) { level.pemsy.wish("wantMirror"); }}}}},
 
     {"seesinmirror_151", {{14, {repeats(2), turnsTo("shockAnim")}}}},
     {"shock_anim_161",
@@ -120,7 +119,7 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
       {29, {silences("SOUND_MOM")}},
       {39,
        {stops, turnsTo("blank"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("bathDoor", "open");
           level.turn("mom", "in");
           level.turn("baby2", "tense");
@@ -131,21 +130,21 @@ const ClipScripts<Step1_Rashby> Step1_Rashby::clips = {
     {"pemsytalk__Seemom_thereissomeredspots_180",
      {{4, {plays("SOUND_TALK")}},
       {40, {silences("SOUND_TALK")}},
-      {46, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantPemsy"); }}}}},
+      {46, {stops, turnsTo("tense"), [](auto& level) { level.motherWishes("wantPemsy"); }}}}},
     {"tencel_LookatPemsy_204", {{15, {turnsTo("chknPox")}}}},
     {"momtalk__Odarling_theseare_201",
      {{56,
        {stops, turnsTo("tense"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby2", "crying", "SOUND_CRY");
           level.motherWishes("wantMoveHand");
         }}}}},
     {"momtalk___Don_tworrydear__202",
-     {{68, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantPemsyNear"); }}}}},
+     {{68, {stops, turnsTo("tense"), [](auto& level) { level.motherWishes("wantPemsyNear"); }}}}},
     {"momtalk__Odarling_thesgotobedroom_205",
      {{61,
        {stops,
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.bar.success();
           level.closingScene.begin();
         }}}}},

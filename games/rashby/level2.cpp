@@ -5,7 +5,7 @@ using Facing = Bubble::Facing;
 
 const Story<Step2_Rashby> Step2_Rashby::story = {
     {"wantBed", lift("baby"), turns("baby", "blank")},
-    {"wantBed", putDown("baby", "hitBaby1"),
+    {"wantBed", bring("baby").into("hitBaby1"),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.turn("mom", "restTalk2");
@@ -17,7 +17,7 @@ const Story<Step2_Rashby> Step2_Rashby::story = {
        level.busy = true;
        level.turn("baby1", "tissueNose");
      }},
-    {"", carry("usedTissue").withoutPlace().into("box"),
+    {"", bring("usedTissue").into("box"),
      [](auto& level) {
        level.turn("box", "swallows");
        level.turn("mom", "doctorSay");
@@ -31,7 +31,7 @@ const Story<Step2_Rashby> Step2_Rashby::story = {
        level.turn("water", "pours");
      }},
     {"wantGlass", lift("water.hitGlass", "Dglass").showingIt(), turns("water", "glass taken")},
-    {"wantGlass", putDown("glass", "baby1"), turns("baby1", "drinkingWater", "SOUND_DRINKWATER")},
+    {"wantGlass", bring("glass").into("baby1"), turns("baby1", "drinkingWater", "SOUND_DRINKWATER")},
     {"wantRemote", carry("remote").into("mom"), turns("mom", "acOn")},
 
     // Good night.
@@ -53,30 +53,29 @@ const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
     {"momtalk_Ok_dearyoutakerestnow__copy_459",
      {{78, {stops, turnsTo("tense"), turns("baby1", "sneezeLbl", "SOUND_SNEEZE")}}}},
     {"pemsysneez_484",
-     {{16,
-       {stops, turnsTo("ExpTenseSneeze"), [](auto& level, auto&) { level.inBedSheWishes("wantTissue"); }}}}},
+     {{16, {stops, turnsTo("ExpTenseSneeze"), [](auto& level) { level.inBedSheWishes("wantTissue"); }}}}},
     {"withdirtynose_01_507",
      {{9, {repeats(3)}},
       {11,
        {stops, turnsTo("tense"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.busy = false;
           level.give("DusedTissue");
         }}}}},
 
     {"momtalk_Ok_dearyoutakerestnow__copydoctortextr_460",
-     {{44, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantPhone"); }}}}},
+     {{44, {stops, turnsTo("tense"), [](auto& level) { level.motherWishes("wantPhone"); }}}}},
     {"momtalk__Mybabysufferingfromchickenpox_441",
      {{30, {silences("SOUND_MOBILE")}},
       {110,
        {stops, turnsTo("tense"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("mobile", "mom");
           level.inBedSheWishes("wantWater");
         }}}}},
     {"pouringjuce_427",
      {{3, {plays("SOUND_DROPWATER")}},
-      {12, {stops, turnsTo("glass full"), [](auto& level, auto&) { level.inBedSheWishes("wantGlass"); }}}}},
+      {12, {stops, turnsTo("glass full"), [](auto& level) { level.inBedSheWishes("wantGlass"); }}}}},
     {"pemsydrinkwater_492",
      {{9, {repeats(2), silences("SOUND_DRINKWATER"), turnsTo("feelCold"), turns("water", "glass empty")}}}},
 
@@ -85,12 +84,12 @@ const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
       {41, {silences("SOUND_TALK")}},
       {45, {turnsTo("shevring"), turns("mom", "talkTurnOff")}}}},
     {"momtalk_Wait_Iwillturnoffac___457",
-     {{44, {stops, turnsTo("tense"), [](auto& level, auto&) { level.motherWishes("wantRemote"); }}}}},
+     {{44, {stops, turnsTo("tense"), [](auto& level) { level.motherWishes("wantRemote"); }}}}},
     {"turnofac_456",
      {{6, {plays("SOUND_AC")}},
       {18,
        {stops, silences("SOUND_AC"), turnsTo("restTalk"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("remote", "mom");
           level.turn("ac", "off");
         }}}}},
@@ -98,12 +97,11 @@ const ClipScripts<Step2_Rashby> Step2_Rashby::clips = {
     {"pemsytalk_Normalsad_498",
      {{4, {plays("SOUND_OK")}},
       {24,
-       {stops, silences("SOUND_OK"), turnsTo("tense"),
-        [](auto& level, auto&) { level.point("lieDownHand"); }}}}},
+       {stops, silences("SOUND_OK"), turnsTo("tense"), [](auto& level) { level.point("lieDownHand"); }}}}},
     {"vfbh_ml_510",
      {{8,
        {stops, turnsTo("over her"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby1", "sleep2");
           level.closingScene.begin();
         }}}}},

@@ -30,21 +30,19 @@ void passesTheBed(Step5_Rashby& level, stage::Clip&) { level.object("mom2").swap
 
 const Story<Step5_Rashby> Step5_Rashby::story = {
     // While her mother looks for a fresh dress, Pemsy reaches for her little brother.
-    {"wantGeenDress", lift("baby", "DgreenDress").askedBy("hintM").showingIt(),
-     turns("pemsyWearsClothes", "vest")},
-    {"wantGeenDress",
-     carry("baby").as("DgreenDress").withoutPlace().into("hitGreenDress").askedBy("hintM").evenLate(),
+    {"wantGeenDress", lift("baby", "DgreenDress").showingIt(), turns("pemsyWearsClothes", "vest")},
+    {"wantGeenDress", bring("greenDress").into("hitGreenDress"),
      [](auto& level) {
        level.turn("hitGreenDress", "full");
        level.motherWishes("mom", "wantCupboard");
      }},
-    {"wantCupboard", lift("mom").askedBy("hintM").showingIt(), turns("mom", "blank")},
-    {"wantCupboard", putDown("mom", "cupBoard").orInto("hitMom1").askedBy("hintM"),
+    {"wantCupboard", lift("mom").showingIt(), turns("mom", "blank")},
+    {"wantCupboard", bring("mom").into("cupBoard").orOn("hitMom1"),
      [](auto& level) {
        level.turn("mom1", "normal");
        level.motherWishes("mom1", "wantCupboardOpen");
      }},
-    {"wantCupboardOpen", press("cupBoard").askedBy("hintM"),
+    {"wantCupboardOpen", press("cupBoard"),
      [](auto& level) {
        level.turn("cupBoard", "open", "SOUND_DOOROPEN");
        level.turn("mom1", "searchingCloth");
@@ -53,30 +51,29 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
 
     // She belongs in bed.
     {"wantBed", lift("baby").showingIt(), turns("baby", "blank")},
-    {"wantBed", putDown("baby", "hitBaby1").orInto("bed"),
+    {"wantBed", bring("baby").into("hitBaby1").orOn("bed"),
      [](auto& level) {
        level.turn("baby1", "tense");
        level.pemsy.is("baby1");
        level.motherWishes("mom1", "wantNearBed");
      }},
-    {"wantNearBed", lift("mom1", "Dmom").askedBy("hintM").showingIt(), turns("mom1", "blank")},
-    {"wantNearBed", putDown("mom", "hitMom2").orInto("bed").askedBy("hintM"),
+    {"wantNearBed", lift("mom1", "Dmom").showingIt(), turns("mom1", "blank")},
+    {"wantNearBed", bring("mom").into("hitMom2").orOn("bed"),
      [](auto& level) {
        level.turn("mom2", "handOnHead");
        level.turn("baby1", "lookAtMom");
      }},
-    {"wantCupboard1", lift("mom2", "Dmom").askedBy("hintM").showingIt(), turns("mom2", "blank")},
-    {"wantCupboard1", putDown("mom", "cupBoard").orInto("hitMom1").askedBy("hintM"),
-     turns("mom1", "removeCloth")},
-    {"wantDress", lift("mom1.hitDressArea", "Ddress").askedBy("hintM").showingIt(), turns("mom1", "normal")},
-    {"wantDress", putDown("dress", "hitDropDress").orInto("bed").askedBy("hintM"),
+    {"wantCupboard1", lift("mom2", "Dmom").showingIt(), turns("mom2", "blank")},
+    {"wantCupboard1", bring("mom").into("cupBoard").orOn("hitMom1"), turns("mom1", "removeCloth")},
+    {"wantDress", lift("mom1.hitDressArea", "Ddress").showingIt(), turns("mom1", "normal")},
+    {"wantDress", bring("dress").into("hitDropDress").orOn("bed"),
      [](auto& level) {
        level.putBack("dress");
        level.fly("dress");
        level.motherWishes("mom1", "momPickMe");
      }},
-    {"momPickMe", lift("mom1", "Dmom").askedBy("hintM"), turns("mom1", "blank")},
-    {"momPickMe", putDown("mom", "hitMom3").askedBy("hintM"),
+    {"momPickMe", lift("mom1", "Dmom"), turns("mom1", "blank")},
+    {"momPickMe", bring("mom").into("hitMom3"),
      [](auto& level) {
        level.turn("door", "open", "SOUND_DOOROPEN");
        level.turn("mom3", "out");
@@ -84,7 +81,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
 
     // Lotion against the itching, and the fresh dress
     {"wantLotion", pick("botMedi"), turns("baby1", "lotionBaby")},
-    {"wantLotion", carry("botMedi").withoutPlace().into("baby1.s#").everywhere().eachScoring().evenLate(),
+    {"wantLotion", bring("botMedi").into("baby1.s#").everywhere().eachScoring(),
      [](auto& level) {
        level.giveBack("botMedi", "baby1");
        level.pemsyWishes("wantRub");
@@ -103,15 +100,15 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
 
     // She plays, eats, and keeps the dog away from her spots, too.
     {"wantWalker", lift("baby1", "Dbaby").showingIt(), turns("baby1", "blank")},
-    {"wantWalker", putDown("baby", "baby2"),
+    {"wantWalker", bring("baby").into("baby2"),
      [](auto& level) {
        level.turn("baby2", "playing", "SOUND_CAR");
        level.pemsy.is("baby2");
      }},
     {"wantApple", carry("apple").into("baby2"), turns("baby2", "eatApple")},
     {"wantBone", carry("bone").into("baby2"), turns("baby2", "boneThrough")},
-    {"wantBasket", lift("mom3.hitBasket", "Dbasket").askedBy("hintM").showingIt(), turns("mom3", "normal2")},
-    {"wantBasket", putDown("basket", "hitDropBasket").orInto("bed").askedBy("hintM"),
+    {"wantBasket", lift("mom3.hitBasket", "Dbasket").showingIt(), turns("mom3", "normal2")},
+    {"wantBasket", bring("basket").into("hitDropBasket").orOn("bed"),
      [](auto& level) {
        level.object("basketT").visible = true;
        level.fly("basketT");
@@ -120,7 +117,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
 
     // Good night, for a week.
     {"pemsyPickMe", lift("baby2", "Dbaby"), turns("baby2", "empty")},
-    {"pemsyPickMe", putDown("baby", "hitBaby1").orInto("bed"),
+    {"pemsyPickMe", bring("baby").into("hitBaby1").orOn("bed"),
      [](auto& level) {
        level.turn("baby1", "ExpNormalSleep");
        level.pemsy.is("baby1");
@@ -128,7 +125,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
     {"wantBlanket", press("bedSheet"), turns("bedSheet", "covers")},
     {"wantTovik", lift("outSideTovik", "Dtovik").askedBy("hintM"), turns("outSideTovik", "empty")},
-    {"wantTovik", putDown("tovik", "hitMom3").askedBy("hintM"),
+    {"wantTovik", bring("tovik").into("hitMom3").askedBy("hintM"),
      [](auto& level) {
        level.turn("door", "open", "SOUND_DOOROPEN");
        level.turn("mom3", "goesOutMom3");
@@ -141,20 +138,20 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // The spots are gone!
-    {"wantBlueTovik", lift("mom2", "Dtovik").askedBy("hintM").showingIt(), turns("mom2", "normal")},
-    {"wantBlueTovik", putDown("tovik", "outSideTovik").askedBy("hintM"),
+    {"wantBlueTovik", lift("mom2", "Dtovik").showingIt(), turns("mom2", "normal")},
+    {"wantBlueTovik", bring("tovik").into("outSideTovik"),
      [](auto& level) {
        level.turn("outSideTovik", "normal");
        level.motherWishes("mom2", "wantMirror");
      }},
-    {"wantMirror", carry("morror").into("mom2").askedBy("hintM").showingWhere(),
+    {"wantMirror", carry("morror").into("mom2").showingWhere(),
      [](auto& level) {
        passesTheBed(level, level.clip("mom2"));
        level.turn("mom2", "mirrorGives");
        level.turn("baby1", "mirrorTakes");
      }},
-    {"wantTovik", lift("baby1", "Dbaby").showingIt(), turns("baby1", "blank")},
-    {"wantTovik", putDown("baby", "outSideTovik").orInto("hitBabyLast"),
+    {"wantTovik", lift("baby1", "Dbaby").askedBy("hint").showingIt(), turns("baby1", "blank")},
+    {"wantTovik", bring("baby").askedBy("hint").into("outSideTovik").orOn("hitBabyLast"),
      [](auto& level) {
        level.turn("baby", "ExpNormalTovik");
        level.pemsy.is("baby");
@@ -182,10 +179,10 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
      {{5, {plays("SOUND_TALK")}},
       {23, {silences("SOUND_TALK")}},
       {27,
-       {turns("mom1", "infectedSay"), [](auto& level, auto&) { level.mother.show("infected"); },
+       {turns("mom1", "infectedSay"), [](auto& level) { level.mother.show("infected"); },
         turnsTo("tense")}}}},
     {"momtalk__Ifyoutouchtovik__871",
-     {{57, {[](auto& level, auto&) { level.mother.hide(); }, asksFor("wantBed"), turnsTo("normal")}}}},
+     {{57, {[](auto& level) { level.mother.hide(); }, asksFor("wantBed"), turnsTo("normal")}}}},
 
     // --- in bed
     {"momtalk_26__Don_tgetupset_875", {{45, {turns("baby1", "okSay"), turnsTo("normal")}}}},
@@ -210,7 +207,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
       {40, {silences("SOUND_TALK")}},
       {48, {turns("dog", "sad"), turnsTo("watToDo")}}}},
     {"pemsytalk_33__wttodonow_102", {{14, {repeats(3), asksFor("wantBone"), turnsTo("normal")}}}},
-    {"throughtoybone_103", {{27, {[](auto& level, auto&) {
+    {"throughtoybone_103", {{27, {[](auto& level) {
                                level.turn("dog", "goOut", "SOUND_DOGJUMP");
                                level.laugh("baby2", "happy", 15, [&level] {
                                  level.turn("baby2", "normal");
@@ -230,7 +227,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
     {"pemsylokkdinmirror_993",
      {{17,
        {repeats(2),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("morror", "baby1");
           level.turn("baby1", "hurryAnim", "SOUND_HURRY");
           level.after(20, [&level] {
@@ -244,7 +241,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
       {39, {turns("mom2", "yesPricess"), turnsTo("ExpNormalChkn")}}}},
     {"momtalk__Yesmyprincess___888",
      {{30,
-       {[](auto& level, auto&) {
+       {[](auto& level) {
           level.turn("baby1", "claps", "SOUND_CLAP");
           level.after(15, [&level] {
             level.silence("SOUND_CLAP");
@@ -261,7 +258,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
     {"pemsywithplayrattle_938",
      {{14,
        {repeats(3), silences("SOUND_RATTLE"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("rattle", "baby");
           level.turn("baby", "endHappyDone", "SOUND_LAUGH");
           level.closingScene.begin();

@@ -27,7 +27,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("baby.head", "backSide");
        level.wish("stethoscope");
      }},
-    {"stethoscope", carry("stetho").to("baby.stethoscope").orInto("baby.babyHit").showingWhere(),
+    {"stethoscope", carry("stetho").to("baby.stethoscope").orOn("baby.babyHit").showingWhere(),
      [](auto& level) {
        level.isBusy("back", "backSide");
        level.turn("baby.stethoscope", "listens", "SOUND_STETHO");
@@ -58,7 +58,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("syrup1", "fills the dropper");
        level.calmsDown();
      }},
-    {"takeCoughSyrup", carry("fullDropper").withoutPlace().into("baby.figure").evenEarly(),
+    {"takeCoughSyrup", bring("fullDropper").into("baby.figure").evenEarly(),
      [](auto& level) { level.isBusy("coughSyrup", "coughSyrup"); }},
 
     {"findBottle", press("drawer1").when("drawer1:shut").forNothing().keepingTheWish(),

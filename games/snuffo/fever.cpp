@@ -22,7 +22,7 @@ const Story<Step2_Snuffo> story = {
        level.liesDown();
        level.wish("stethoscope");
      }},
-    {"stethoscope", carry("stetho").to("baby.stethoscope").orInto("baby.babyHit").showingWhere(),
+    {"stethoscope", carry("stetho").to("baby.stethoscope").orOn("baby.babyHit").showingWhere(),
      [](auto& level) {
        level.isBusy("normal", "normal");
        level.turn("baby.stethoscope", "listens", "SOUND_STETHO");

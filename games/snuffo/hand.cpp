@@ -26,18 +26,18 @@ const Story<Step2_Snuffo> story = {
        level.turn("velsop", "drips");
        level.isBusy("handStraight", "normal");
      }},
-    {"fr_9", pick("velsop.cotton").as("Dcotton").withoutPlace().keepingTheWish(),
+    {"fr_9", lift("velsop.cotton", "Dcotton").keepingTheWish(),
      [](auto& level) {
        level.turn("velsop", "used");
        level.play("SOUND_CLICK");
        level.calmsDown();
      }},
-    {"fr_9", carry("cotton").withoutPlace().into("baby.handHit"),
+    {"fr_9", bring("cotton").into("baby.handHit"),
      [](auto& level) {
        level.busy = true;
        level.isBusy("velsopCleaning", "normal");
      }},
-    {"", carry("usedCotton").withoutPlace().to("dustbin").leavingTheBar(), turns("dustbin", "swallows")},
+    {"", bring("usedCotton").to("dustbin").leavingTheBar(), turns("dustbin", "swallows")},
 
     {"rubWithIce", carry("ice").into("baby.handHit").showingIt().showingWhere(),
      [](auto& level) { level.isBusy("rubIce1", "normal"); }},

@@ -12,13 +12,13 @@ const ClipScripts<Clinic_Splintor> Clinic_Splintor::shared = {
     {"xrecomeback_465", {{10, {turns("xrayscreen", "comeout"), turnsTo("still")}}}},
     {"xrephoto_467",
      {{2, {plays("SOUND_XRAYCOME")}},
-      {8, {stops, silences("SOUND_XRAYCOME"), [](auto& level, auto&) { level.pictureIsThere(); }}}}},
+      {8, {stops, silences("SOUND_XRAYCOME"), [](auto& level) { level.pictureIsThere(); }}}}},
 
     {"in_192",
      {{1, {turns("door", "open", "SOUND_DOOROPEN"), plays("SOUND_APPEAR")}},
       {25,
        {turnsTo("lookdoc"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("door", "shut", "SOUND_DOORCLOSE");
           level.motherIsIn();
         }}}}},

@@ -4,9 +4,6 @@ using namespace framework;
 
 namespace {
 
-// She wishes to be somewhere else, and stays in hand until she is there.
-Deed putDown(const std::string& place) { return carry("baby").withoutPlace().to(place).evenLate(); }
-
 const auto comesAlong = [](auto& level, auto& pemsy) {
   level.turn("Dbaby", "plain");
   pemsy.stopAt("blank");
@@ -18,13 +15,13 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
     // These two in one order or the other
     {"h_book", carry("book").to("sofapemsy"), turns("sofapemsy", "readbook", "SOUND_SHORTLAUGH")},
     {"h_piano", lift("sofapemsy", "Dbaby"), comesAlong},
-    {"h_piano", putDown("droppianopemsy"),
+    {"h_piano", bring("baby").to("droppianopemsy"),
      [](auto& level) {
        level.isAt("pianopemsy", "playpiano");
        level.play("SOUND_PIANO");
      }},
     {"h_sofa", lift("pianopemsy", "Dbaby"), comesAlong},
-    {"h_sofa", putDown("dropsofapemsy"),
+    {"h_sofa", bring("baby").to("dropsofapemsy"),
      [](auto& level) {
        level.isAt("sofapemsy");
        level.wish("h_book");
@@ -32,12 +29,12 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
 
     {"h_askball", lift("sofapemsy", "Dbaby").unless("sofapemsy:blank"), comesAlong},
     {"h_askball", lift("pianopemsy", "Dbaby").unless("pianopemsy:blank"), comesAlong},
-    {"h_askball", putDown("dropballpemsy"),
+    {"h_askball", bring("baby").to("dropballpemsy"),
      [](auto& level) {
        level.isAt("ballpemsy");
        level.wish("h_toy");
      }},
-    {"h_toy", carry("toy").to("toy1").orInto("dropballpemsy"),
+    {"h_toy", carry("toy").to("toy1").orOn("dropballpemsy"),
      [](auto& level) {
        level.turn("toy1", "stand");
        level.wish("h_ball");
@@ -52,14 +49,13 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        comesAlong(level, pemsy);
        level.turn("Dbaby", "withdoll");
      }},
-    {"h_paintstand", putDown("droppaintpemsy"),
+    {"h_paintstand", bring("baby").to("droppaintpemsy"),
      [](auto& level) {
        level.isAt("paintpemsy");
        level.wish("h_putdoll", "Expnormaldoll");
      }},
-    {"h_putdoll", pick("paintpemsy").as("Ddoll").withoutPlace().keepingTheWish(),
-     turns("paintpemsy", "normal")},
-    {"h_putdoll", carry("doll").withoutPlace().to("placedoll").orInto("chest"),
+    {"h_putdoll", lift("paintpemsy", "Ddoll").keepingTheWish(), turns("paintpemsy", "normal")},
+    {"h_putdoll", bring("doll").to("placedoll").orOn("chest"),
      [](auto& level) {
        level.object("tabletoy").visible = true;
        level.wish("h_pen");
@@ -68,7 +64,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
 
     // But where are her paints?
     {"h_askdrawer", lift("paintpemsy", "Dbaby"), comesAlong},
-    {"h_askdrawer", putDown("dropdrawerpemsy"),
+    {"h_askdrawer", bring("baby").to("dropdrawerpemsy"),
      [](auto& level) {
        level.isAt("drawerpemsy");
        level.wish("h_drawer");
@@ -78,15 +74,15 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.turn("drawer", "open", "SOUND_DRAWER");
        level.turn("drawerpemsy", "lookdrawer");
      }},
-    {"h_picktable", pick("pillow").as("Dpillow1").withoutPlace().keepingTheWish(),
+    {"h_picktable", lift("pillow", "Dpillow1").keepingTheWish(),
      [](auto& level) { level.object("pillow").visible = false; }},
-    {"h_picktable", carry("pillow1").withoutPlace().to("droptablepemsy"),
+    {"h_picktable", bring("pillow1").to("droptablepemsy"),
      [](auto& level) {
        level.object("pillow11").visible = true;
        level.wish("h_table");
      }},
     {"h_table", lift("drawerpemsy", "Dbaby"), comesAlong},
-    {"h_table", putDown("droptablepemsy"),
+    {"h_table", bring("baby").to("droptablepemsy"),
      [](auto& level) {
        level.isAt("tablepemsy", "trypick");
        level.play("SOUND_FAILED");
@@ -94,12 +90,12 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
     {"h_askpick", press("tablepemsy").orOn("paints"), turns("tablepemsy", "trytoe", "SOUND_FAILED")},
 
     // She has fallen, and wants her mother.
-    {"h_askpemsy", pick("tablepemsy").as("Dbaby").withoutPlace().keepingTheWish(),
+    {"h_askpemsy", lift("tablepemsy", "Dbaby").keepingTheWish(),
      [](auto& level) {
        level.turn("Dbaby", "hurt");
        level.turn("tablepemsy", "blank");
      }},
-    {"h_askpemsy", carry("baby").withoutPlace().to("mom"), turns("mom", "talk", "SOUND_PAIN")},
+    {"h_askpemsy", bring("baby").to("mom"), turns("mom", "talk", "SOUND_PAIN")},
     {"", press("btnIcon").when("mom:withpemsy").showingIt().winning(),
      [](auto& level) {
        for (const char* sound : {"SOUND_HIGHLIGHT", "SOUND_PAIN"}) level.silence(sound);
@@ -120,14 +116,12 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     {"bodyBabynormalsittingsofa_97",
      {{11,
        {repeats(5), silences("SOUND_SHORTLAUGH"), turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("book", "sofapemsy");
           level.wishNext();
         }}}}},
     {"bodyBaby3_4normalcopy10_213",
-     {{23,
-       {repeats(3), silences("SOUND_PIANO"), turnsTo("normal"),
-        [](auto& level, auto&) { level.wishNext(); }}}}},
+     {{23, {repeats(3), silences("SOUND_PIANO"), turnsTo("normal"), [](auto& level) { level.wishNext(); }}}}},
 
     // --- bowling
     {"bodyBaby3_4normalcopy2_158",
@@ -135,18 +129,18 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
       {19, {turns("toy1", "fall")}},
       {30, {turnsTo("sayyes"), plays("SOUND_YES")}}}},
     {"BALL3_165", {{11, {plays("SOUND_PINSFALL"), plays("SOUND_PINSFALLONE"), turnsTo("lie")}}}},
-    {"bodyBaby3_4normalcopy4_160", {{13, {[](auto& level, auto&) { level.laughAndWish("h_doll"); }}}}},
+    {"bodyBaby3_4normalcopy4_160", {{13, {[](auto& level) { level.laughAndWish("h_doll"); }}}}},
     {"bodyBaby3_4normalcopy5_161",
      {{12,
        {repeats(4),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.hasThought();
           level.laugh("ballpemsy", "dolllaugh", 48,
                       [&level] { level.wish("h_paintstand", "Expnormaldoll"); });
         }}}}},
 
     // --- drawing
-    {"bodyBaby3_4lookatdollcopy_144", {{16, {[](auto& level, auto&) {
+    {"bodyBaby3_4lookatdollcopy_144", {{16, {[](auto& level) {
                                           if (!level.object("pic").visible)
                                             return level.turn("paintpemsy", "drawpic", "SOUND_PAINT");
                                           level.giveBack("pickpen", "paintpemsy");
@@ -154,16 +148,16 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
                                         }}}}},
     {"bodyBaby3_4normalcopy7_135",
      {{42,
-       {silences("SOUND_PAINT"), [](auto& level, auto&) { level.object("pic").visible = true; },
+       {silences("SOUND_PAINT"), [](auto& level) { level.object("pic").visible = true; },
         turnsTo("lookdoll")}}}},
     {"bodyBaby3_4normalthinkcopy_138",
-     {{12, {repeats(4), [](auto& level, auto&) { level.hasThought(); }, turnsTo("fingerclap")}}}},
+     {{12, {repeats(4), [](auto& level) { level.hasThought(); }, turnsTo("fingerclap")}}}},
     {"bodyBaby3_4fingerclap_147",
      {{7, {plays("SOUND_CHUTAKI")}},
       {17, {plays("SOUND_TALK")}},
       {37, {repeats(5, "continuetalk")}},
       {38, {silences("SOUND_TALK")}},
-      {40, {[](auto& level, auto&) { level.laughAndWish("h_askdrawer"); }}}}},
+      {40, {[](auto& level) { level.laughAndWish("h_askdrawer"); }}}}},
 
     // --- looking for the paints
     {"bodyBaby3_4normalcopy11_151",
@@ -174,11 +168,11 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
      {{19, {plays("SOUND_TALK")}},
       {45, {repeats(3, "continuetalk")}},
       {46, {silences("SOUND_TALK")}},
-      {48, {[](auto& level, auto&) { level.wish("h_picktable"); }}}}},
+      {48, {[](auto& level) { level.wish("h_picktable"); }}}}},
 
     // --- on the table
     {"bodyBaby3_4normalcopy15_169", {{21, {repeats(2), turnsTo("gettense")}}}},
-    {"bodyBaby3_4normalcopy16_171", {{17, {[](auto& level, auto&) { level.wish("h_askpick"); }}}}},
+    {"bodyBaby3_4normalcopy16_171", {{17, {[](auto& level) { level.wish("h_askpick"); }}}}},
     {"bodyBaby3_4normalcopy17_170", {{11, {repeats(2), turnsTo("falldown")}}}},
     {"bodyBaby3_4normalcopy18_172", {{7, {plays("SOUND_SLIP")}}, {18, {turnsTo("auch")}}}},
     {"bodyauch_178",
@@ -191,7 +185,7 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
     {"MotherHurriesIn",
      {{25,
        {turnsTo("tense"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.pemsy.bubble.place({362, 186}, Bubble::Facing::mirrored);
           level.pemsy.wish("h_askpemsy");
         }}}}},
@@ -199,8 +193,8 @@ const ClipScripts<Step1_Splintor> Step1_Splintor::clips = {
      {{23, {repeats(3, "continuetalk")}},
       {26,
        {turnsTo("withpemsy"), plays("SOUND_HIGHLIGHT"),
-        [](auto& level, auto&) { level.clip("btnIcon").playFrom(2); }}}}},
-    {"momoutcopy_205", {{25, {turnsTo("blank1"), [](auto& level, auto&) { level.closingScene.begin(); }}}}},
+        [](auto& level) { level.clip("btnIcon").playFrom(2); }}}}},
+    {"momoutcopy_205", {{25, {turnsTo("blank1"), [](auto& level) { level.closingScene.begin(); }}}}},
 };
 
 Step1_Splintor::Step1_Splintor(const stage::ClipArt& art)

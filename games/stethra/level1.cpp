@@ -8,12 +8,12 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
        level.openCar();
        level.pointAt("babyHand");
      }},
-    {"", pick("baby").withoutPlace().at("home").whilePoints("babyHand"),
+    {"", lift("baby").at("home").whilePoints("babyHand"),
      [](auto& level) {
-       level.lift();
+       level.isLifted();
        level.pointAt("seatHand");
      }},
-    {"", carry("baby").withoutPlace().into("street.car.seat").at("home").whilePoints("seatHand"),
+    {"", bring("baby").into("street.car.seat").at("home").whilePoints("seatHand"),
      [](auto& level) { level.drive("toMall"); }},
 
     {"", press("street.car.carDoor").at("mall").whilePoints("doorHand"),
@@ -21,12 +21,12 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
        level.openCar();
        level.pointAt("seatHand");
      }},
-    {"", pick("street.car.seat").as("Dbaby").withoutPlace().at("mall").whilePoints("seatHand"),
+    {"", lift("street.car.seat", "Dbaby").at("mall").whilePoints("seatHand"),
      [](auto& level) {
        level.clip("street.car.seat").stopAt("empty");
        level.pointAt("groundHand");
      }},
-    {"", carry("baby").withoutPlace().into("baby").at("mall").whilePoints("groundHand"),
+    {"", bring("baby").into("baby").at("mall").whilePoints("groundHand"),
      [](auto& level) {
        level.putDown();
        level.pemsy.patience.start();
@@ -43,12 +43,12 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
        level.pointAt("babyHand");
      }},
 
-    {"wantTrolly", pick("baby").withoutPlace(),
+    {"wantTrolly", lift("baby"),
      [](auto& level) {
-       level.lift();
+       level.isLifted();
        level.pointAt("trolleyHand");
      }},
-    {"", carry("baby").withoutPlace().into(trolley).whilePoints("trolleyHand"),
+    {"", bring("baby").into(trolley).whilePoints("trolleyHand"),
      [](auto& level) {
        level.pointAt();
        level.shop();
@@ -56,18 +56,18 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
 };
 
 const Story<Step1_Stethra> Step1_Stethra::wayBack = {
-    {"wantBill", press("btnCashCou").askedBy("momHint"),
+    {"wantBill", press("btnCashCou"),
      [](auto& level) {
        level.object("btnCashCou").visible = false;
        level.goTo("screen_Object");
      }},
-    {"babyWant", pick(baby1).as("Dbaby").withoutPlace().askedBy("momHint"),
+    {"babyWant", lift(baby1, "Dbaby"),
      [](auto& level) {
-       level.lift();
+       level.isLifted();
        level.turn(mom1, "normal");
        level.pointAt("groundHand");
      }},
-    {"", carry("baby").withoutPlace().into("baby").at("screen_Object").whilePoints("groundHand"),
+    {"", bring("baby").into("baby").at("screen_Object").whilePoints("groundHand"),
      [](auto& level) {
        level.putDown();
        level.mother.patience.start();
@@ -88,12 +88,12 @@ const Story<Step1_Stethra> Step1_Stethra::wayBack = {
        level.openCar();
        level.pointAt("babyHand");
      }},
-    {"", pick("baby").withoutPlace().at("back").whilePoints("babyHand"),
+    {"", lift("baby").at("back").whilePoints("babyHand"),
      [](auto& level) {
-       level.lift();
+       level.isLifted();
        level.pointAt("seatHand");
      }},
-    {"", carry("baby").withoutPlace().into("street.car.seat").at("back").whilePoints("seatHand").winning(),
+    {"", bring("baby").into("street.car.seat").at("back").whilePoints("seatHand").winning(),
      [](auto& level) { level.drive("toHome"); }},
 };
 
@@ -153,7 +153,7 @@ void Step1_Stethra::openCar() {
   if (label() != "mall") turn("baby", "normal");
 }
 
-void Step1_Stethra::lift() {
+void Step1_Stethra::isLifted() {
   turn(pemsy.patience.who, "empty");
   pemsy.patience.stop();
 }

@@ -16,7 +16,7 @@ class Step1_Stethra : public Mall {
   void reachCashDesk() override;
 
   void openCar();
-  void lift();  // Pemsy, from where she is
+  void isLifted();  // Pemsy, from where she was
   void putDown();
   void drive(const std::string& view);
   void waitForTheDoor();

@@ -14,9 +14,8 @@ const std::vector<std::string> inTheKit = {"medBott",  "cottonMc",  "tab",      
 }  // namespace
 
 const Story<Step2_Stethra> Step2_Stethra::story = {
-    {"wantCat", pick("cat").withoutPlace().keepingTheWish(),
-     [](auto& level) { level.object("cat").visible = false; }},
-    {"wantCat", carry("cat").withoutPlace().into("baby"), turns("baby", "handCat")},
+    {"wantCat", lift("cat").keepingTheWish(), [](auto& level) { level.object("cat").visible = false; }},
+    {"wantCat", bring("cat").into("baby"), turns("baby", "handCat")},
     {"wantTeddy", carry("teddy").into("baby"), turns("baby", "babyWithDoll")},
     {"wantJuice", carry("bottle").into("baby"), turns("baby", "drinkJuice")},
 

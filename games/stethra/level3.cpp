@@ -7,12 +7,12 @@ using Facing = Bubble::Facing;
 using Leaves = Carrying::Leaves;
 
 const Story<Step3_Stethra> Step3_Stethra::story = {
-    {"removeBlanket", pick("hitBabyInside").as("Dblanket1").withoutPlace(),
+    {"removeBlanket", lift("hitBabyInside", "Dblanket1"),
      [](auto& level) {
        level.turn("baby", "normal2");
        level.pemsy.patience.start();
      }},
-    {"", carry("blanket1").withoutPlace().into("hitBlanket"),
+    {"", bring("blanket1").into("hitBlanket"),
      [](auto& level) {
        level.pemsy.patience.stop();
        level.show("blanket");
@@ -25,23 +25,23 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      }},
 
     // The teddy has a fever.
-    {"wantStethoscope", carry("stethoscope").into("baby").orInto("hitTeddyNw"),
+    {"wantStethoscope", carry("stethoscope").into("baby").orOn("hitTeddyNw"),
      [](auto& level) { level.treat("stethoscopePlay"); }},
-    {"wantDepressor", carry("depressor").into("baby").orInto("hitTeddyNw").showingIt(),
+    {"wantDepressor", carry("depressor").into("baby").orOn("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("playDepressor"); }},
-    {"wantThermometer", carry("thermometer").into("baby").orInto("hitTeddyNw").showingIt(),
+    {"wantThermometer", carry("thermometer").into("baby").orOn("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("playThermo"); }},
-    {"wantEnjection", carry("injection").into("baby").orInto("hitTeddyNw").showingIt(),
+    {"wantEnjection", carry("injection").into("baby").orOn("hitTeddyNw").showingIt(),
      [](auto& level) {
        level.turn("baby", "injectNormal");
        level.pemsy.wish("enjectTeddy");
      }},
     {"enjectTeddy", press("teddyFloor"), turns("baby", "injectnNormal")},
-    {"wantMedicine", carry("medicine").into("baby").orInto("hitTeddyNw").showingIt(),
+    {"wantMedicine", carry("medicine").into("baby").orOn("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("giveTablet"); }},
-    {"wantFood", carry("food").into("baby").orInto("hitTeddyNw"),
+    {"wantFood", carry("food").into("baby").orOn("hitTeddyNw"),
      [](auto& level) { level.treat("foodServe"); }},
-    {"wantThermometer1", carry("thermometer").into("baby").orInto("hitTeddyNw").showingIt(),
+    {"wantThermometer1", carry("thermometer").into("baby").orOn("hitTeddyNw").showingIt(),
      [](auto& level) { level.treat("playThermo1"); }},
 
     // Her mother comes.
@@ -53,12 +53,12 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "lookingMom");
        level.turn("door", "open");
      }},
-    {"wantMomHint", pick("mom").withoutPlace().askedBy("momHint").showingIt(),
+    {"wantMomHint", lift("mom").showingIt(),
      [](auto& level) {
        level.hide("mom");
        level.turn("baby", "normal4");
      }},
-    {"", carry("mom").withoutPlace().into("floor").orInto("hitMomPlace"),
+    {"", bring("mom").into("floor").orOn("hitMomPlace"),
      [](auto& level) {
        level.mother.patience.who = "mom1";
        level.show("mom1");
@@ -73,12 +73,12 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("mom1", "seeDoll");
        level.turn("baby", "lookingMom");
      }},
-    {"wantDoll", pick("hitMomDoll").as("Dteddy").withoutPlace(),
+    {"wantDoll", lift("hitMomDoll", "Dteddy"),
      [](auto& level) {
        level.turn("mom1", "normal");
        level.pemsy.patience.start();
      }},
-    {"", carry("teddy").withoutPlace().into("besideHer").orInto("herBed"),
+    {"", bring("teddy").into("besideHer").orOn("herBed"),
      [](auto& level) {
        level.pemsy.patience.stop();
        level.turn("baby", "normal4");
@@ -86,12 +86,12 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.fly("teddySide");
        level.mother.wish("wantTeddyBag");
      }},
-    {"wantTeddyBag", carry("bagMom").into("mom1").askedBy("momHint").evenEarly().showingIt(),
+    {"wantTeddyBag", carry("bagMom").into("mom1").evenEarly().showingIt(),
      [](auto& level) {
        level.turn("baby", "normal4");
        level.turn("mom1", "outFrmBag");
      }},
-    {"wantTeddyPink", pick("hitPinkDoll").as("DpinkTeddy").withoutPlace().askedBy("momHint"),
+    {"wantTeddyPink", lift("hitPinkDoll", "DpinkTeddy"),
      [](auto& level) {
        level.turn("mom1", "normal");
        level.turn("baby", "normal4");
@@ -99,7 +99,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.giveBack("bagMom", "mom1");
        level.mother.patience.start();
      }},
-    {"", carry("pinkTeddy").withoutPlace().into("lap").orInto("baby").unless("endDoll1:asleep"),
+    {"", bring("pinkTeddy").into("lap").orOn("baby").unless("endDoll1:asleep"),
      [](auto& level) {
        level.mother.patience.stop();
        level.turn("mom1", "normal");
@@ -107,31 +107,31 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
      }},
 
     // Time to sleep
-    {"wantPillow", carry("pillow").into("pillowEdge").orInto("herBed").showingWhere(),
+    {"wantPillow", carry("pillow").into("pillowEdge").orOn("herBed").showingWhere(),
      [](auto& level) {
        level.show("pillow2");
        level.fly("pillow2");
        level.turn("baby", "normal5");
        level.pemsy.wish("wantTeddySleep");
      }},
-    {"wantTeddySleep", carry("teddySide").into("pillowEdge").orInto("herBed").evenEarly().showingWhere(),
+    {"wantTeddySleep", carry("teddySide").into("pillowEdge").orOn("herBed").evenEarly().showingWhere(),
      [](auto& level) {
        level.turn("endDoll1", "asleep");
        level.turn("baby", "normal5");
        level.pemsy.wish("wantTeddySleep2");
      }},
-    {"wantTeddySleep2", pick("hitPinkLast").as("DpinkTeddy").withoutPlace(),
+    {"wantTeddySleep2", lift("hitPinkLast", "DpinkTeddy"),
      [](auto& level) {
        level.turn("baby", "normal4");
        level.pemsy.patience.start();
      }},
-    {"", carry("pinkTeddy").withoutPlace().into("hitPillow").when("endDoll1:asleep"),
+    {"", bring("pinkTeddy").into("hitPillow").when("endDoll1:asleep"),
      [](auto& level) {
        level.turn("endDoll2", "asleep");
        level.turn("baby", "normal4");
        level.pemsy.wish("lastBlanket");
      }},
-    {"lastBlanket", carry("blanket").into("bed").orInto("herBed").evenEarly().showingWhere().winning(),
+    {"lastBlanket", carry("blanket").into("bed").orOn("herBed").evenEarly().showingWhere().winning(),
      [](auto& level) {
        level.busy = true;
        level.show("blanketMc");

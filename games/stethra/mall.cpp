@@ -68,26 +68,22 @@ const std::vector<Piece> doors = {{"glass1", {alongTheAisle("screen_Dairy") + 12
 }  // namespace
 
 const Story<Mall> Mall::shopping = {
-    {"wantFoodSec", press("screen4.btnVeg").askedBy("momHint").forNothing(),
-     [](auto& level) { level.goTo("screen_Veg"); }},
-    {"fr_cake", carry("cake#").into(trolley).askedBy("momHint"), [](auto& level) { level.buy("Rcake"); }},
-    {"fr_fruit", carry("fruit#").into(trolley).askedBy("momHint"), [](auto& level) { level.buy("Rfruit"); }},
-    {"fr_formula", carry("formula#").into(trolley).askedBy("momHint"),
-     [](auto& level) { level.buy("Rformula"); }},
+    {"wantFoodSec", press("screen4.btnVeg").forNothing(), [](auto& level) { level.goTo("screen_Veg"); }},
+    {"fr_cake", carry("cake#").into(trolley), [](auto& level) { level.buy("Rcake"); }},
+    {"fr_fruit", carry("fruit#").into(trolley), [](auto& level) { level.buy("Rfruit"); }},
+    {"fr_formula", carry("formula#").into(trolley), [](auto& level) { level.buy("Rformula"); }},
     {"fr_water", carry("goInOutMc.innerBaby.bottle").into(baby1),
      [](auto& level) { level.turn(baby1, "drinkMilk"); }},
 
-    {"wantMilkSec", press("screen3.btnDairy").askedBy("momHint").forNothing(),
-     [](auto& level) { level.goTo("screen_Dairy"); }},
+    {"wantMilkSec", press("screen3.btnDairy").forNothing(), [](auto& level) { level.goTo("screen_Dairy"); }},
     {"", press("glass1").at("screen_Dairy").when("glass1:closed").forNothing(),
      [](auto& level) { level.clip("glass1").playFrom(2); }},
     {"", press("glass2").at("screen_Dairy").when("glass2:closed").forNothing(),
      [](auto& level) { level.clip("glass2").playFrom(2); }},
-    {"fr_milk", carry("milk#").into(trolley).askedBy("momHint"), [](auto& level) { level.buy("Rmilk"); }},
+    {"fr_milk", carry("milk#").into(trolley), [](auto& level) { level.buy("Rmilk"); }},
     {"fr_iceCream", carry("iceCream#").into(trolley), [](auto& level) { level.buy("RiceCream"); }},
 
-    {"wantToySec", press("screen2.btnFruits").askedBy("momHint").forNothing(),
-     [](auto& level) { level.goTo("screen_Fruits"); }},
+    {"wantToySec", press("screen2.btnFruits").forNothing(), [](auto& level) { level.goTo("screen_Fruits"); }},
     {"fr_doll", carry("doll#").into(trolley), [](auto& level) { level.buy("Rdoll"); }},
 };
 

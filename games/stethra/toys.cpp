@@ -5,7 +5,7 @@ using namespace framework;
 // What happens in the toy section, besides buying.
 const Story<Mall> Mall::amongToys = {
     // She begs to go there. Her mother says no, then yes, and has a rattle for her until then.
-    {"wantRattle", carry("goInOutMc.innerBaby.rattleMc").as("Drattle").into(baby1).askedBy("momHint"),
+    {"wantRattle", carry("goInOutMc.innerBaby.rattleMc").as("Drattle").into(baby1),
      [](auto& level) {
        level.object("goInOutMc.innerBaby.rattleMc").visible = false;
        level.openSections(true);
@@ -14,7 +14,7 @@ const Story<Mall> Mall::amongToys = {
      }},
 
     // Her mother likes the blue bag, but it has to be the red one.
-    {"fr_bag", pick("bag2").askedBy("momHint").keepingTheWish(), {}},
+    {"fr_bag", pick("bag2").keepingTheWish(), {}},
     {"wantRedBag", carry("bag3").into(trolley), [](auto& level) { level.buy("Rbag"); }},
 
     // A boy gets a doctor's set, and so must she, however dear it is.
@@ -29,7 +29,7 @@ const Story<Mall> Mall::amongToys = {
        level.turn(baby1, "hearsNo");
        level.turn(mom1, "noExpensive");
      }},
-    {"wantDocorKit", carry("doctor#").into(trolley).askedBy("momHint"),
+    {"wantDocorKit", carry("doctor#").into(trolley),
      [](auto& level) {
        level.object("goInOutMc.innerBaby.trolly.Rdoctor").visible = true;
        level.busy = true;

@@ -3,25 +3,23 @@
 using namespace framework;
 
 Story<Bathroom_Tummox> Bathroom_Tummox::trip(const Wishes& wishes) {
-  return {wishes.bubble,
-          {{wishes.open, press("bathroom").when("bathroom:shut").keepingTheWish(),
-            [](auto& level) {
-              level.turn("bathroom", "open", "SOUND_DOOROPEN");
-              level.bathroomIsOpen();
-            }},
-           {wishes.in, carry("baby").as("Dbaby_pain").withoutPlace().to("bathroom").evenLate(),
-            [](auto& level) { level.goesIn(); }},
-           {"", press("bathroom").whilePoints("bathroomHand"),
-            [](auto& level) {
-              level.stopPointing("bathroomHand");
-              level.turn("bathroom", "open", "SOUND_DOOROPEN");
-              level.turn("baby_tired", level.isWell() ? "normal_come_out" : "come_out");
-            }},
-           {wishes.back, pick("baby_tired").withoutPlace().showingIt(), turns("baby_tired", "blank")},
-           {wishes.back, carry("baby_tired").withoutPlace().to("hitBed").evenLate(), [](auto& level) {
-              level.shutBathroom();
-              level.isBack();
-            }}}};
+  return {{wishes.open, press("bathroom").when("bathroom:shut").keepingTheWish(),
+           [](auto& level) {
+             level.turn("bathroom", "open", "SOUND_DOOROPEN");
+             level.bathroomIsOpen();
+           }},
+          {wishes.in, bring("baby_pain").to("bathroom"), [](auto& level) { level.goesIn(); }},
+          {"", press("bathroom").whilePoints("bathroomHand"),
+           [](auto& level) {
+             level.stopPointing("bathroomHand");
+             level.turn("bathroom", "open", "SOUND_DOOROPEN");
+             level.turn("baby_tired", level.isWell() ? "normal_come_out" : "come_out");
+           }},
+          {wishes.back, lift("baby_tired").askedBy(wishes.bubble).showingIt(), turns("baby_tired", "blank")},
+          {wishes.back, bring("baby_tired").to("hitBed").askedBy(wishes.bubble), [](auto& level) {
+             level.shutBathroom();
+             level.isBack();
+           }}};
 }
 
 const ClipScripts<Bathroom_Tummox> Bathroom_Tummox::shared = {

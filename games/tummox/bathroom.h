@@ -9,7 +9,7 @@ class Bathroom_Tummox : public Step_Tummox {
   using Step_Tummox::Step_Tummox;
 
   // Follows a level's own story, which says from where she is lifted:
-  //   {"bathroom", pick("swing").as("Dbaby_pain").withoutPlace().showingIt().when("bathroom:open"), ...}
+  //   {"bathroom", lift("swing", "Dbaby_pain").showingIt().when("bathroom:open"), ...}
   struct Wishes {
     std::string bubble = "hint", open = "bathroom", in = "bathroom", back = "bed";
   };

@@ -16,8 +16,8 @@ const Story<Step1_Tummox> Step1_Tummox::story = {
     {"rabbit", carry("rabbit").to("baby").showingWhere(), turns("baby", "rabbit")},
 
     // Nuts on the stool,
-    {"baby", pick("baby").withoutPlace().showingIt(), turns("baby", "blank")},
-    {"baby", carry("baby").withoutPlace().to("hitBabyStool").evenLate(),
+    {"baby", lift("baby").showingIt(), turns("baby", "blank")},
+    {"baby", bring("baby").to("hitBabyStool"),
      [](auto& level) {
        level.pemsy.is("baby_stool");
        level.turn("baby_stool", "normal");
@@ -32,8 +32,8 @@ const Story<Step1_Tummox> Step1_Tummox::story = {
      }},
 
     // and on to the bedroom.
-    {"baby1", pick("baby_stool").as("Dbaby").withoutPlace().showingIt(), turns("baby_stool", "blank")},
-    {"baby1", carry("baby_stool").as("Dbaby").withoutPlace().to("stand").evenLate(),
+    {"baby1", lift("baby_stool", "Dbaby").showingIt(), turns("baby_stool", "blank")},
+    {"baby1", bring("baby").to("stand"),
      [](auto& level) {
        level.busy = true;
        level.turn("baby_stand", "laugh", "SOUND_LAUGH");
@@ -51,7 +51,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
       {14, {plays("SOUND_UGLYFOOD")}},
       {40,
        {stops, turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("apple", "bitten");
           level.giveBack("apple", "baby");
           level.asksForSnack();
@@ -60,7 +60,7 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
     {"bodyBabymilkremovesit_111",
      {{9,
        {stops, turnsTo("laugh"), plays("SOUND_LAUGH"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("milk", "empty");
           level.giveBack("milk", "baby");
         }}}}},
@@ -69,20 +69,20 @@ const ClipScripts<Step1_Tummox> Step1_Tummox::clips = {
       {28, {plays("SOUND_RABBITEAT")}},
       {48,
        {stops, silences("SOUND_RABBITEAT"), turnsTo("laugh"), plays("SOUND_LAUGH"),
-        [](auto& level, auto&) { level.putBack("rabbit"); }}}}},
+        [](auto& level) { level.putBack("rabbit"); }}}}},
     {"bodyBabylaughsit_98",
-     {{14, {repeats(2), stops, turnsTo("normal"), [](auto& level, auto&) { level.asksForSnack(); }}}}},
+     {{14, {repeats(2), stops, turnsTo("normal"), [](auto& level) { level.asksForSnack(); }}}}},
     {"bodyBabynormallookonmom_131", {{30, {stops, turnsTo("normal"), wishes("baby")}}}},
 
     {"bodyBaby3_4normalwjar_156",
      {{64,
        {stops, turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.giveBack("nuts", "baby_stool");
           level.asksFromStool();
         }}}}},
     {"bodyBabylaugh1copy_77",
-     {{14, {repeats(3), stops, turnsTo("normal"), [](auto& level, auto&) { level.showTheWay(); }}}}},
+     {{14, {repeats(3), stops, turnsTo("normal"), [](auto& level) { level.showTheWay(); }}}}},
 
     {"SnackingPemsy", {}, pemsysVoices()},
     {"PemsyOnStool", {}, pemsysVoices()},

@@ -7,8 +7,7 @@ namespace {
 
 // Wherever it hurts her, she is lifted to be carried to the open bathroom.
 Wish<Step1A_Tummox> lifting(const std::string& who) {
-  return {"bathroom",
-          pick(who).as("Dbaby_pain").withoutPlace().showingIt().when("bathroom:open").unless(who + ":blank"),
+  return {"bathroom", lift(who, "Dbaby_pain").showingIt().when("bathroom:open").unless(who + ":blank"),
           [who](auto& level) { level.turn(who, "blank"); }};
 }
 
@@ -23,15 +22,15 @@ const Story<Step1A_Tummox> Step1A_Tummox::story =
          }},
 
         // A ball on the floor, or the rocker: both too much after so many snacks.
-        {"baby", pick("baby").withoutPlace().showingIt(), turns("baby", "blank")},
-        {"baby", carry("baby").withoutPlace().to("hitBall").evenLate(),
+        {"baby", lift("baby").showingIt(), turns("baby", "blank")},
+        {"baby", bring("baby").to("hitBall"),
          [](auto& level) {
            level.sitsOn("baby_floor", "normal");
            level.pemsy.wish("ball");
          }},
         {"ball", carry("ball").to("baby_floor"), turns("baby_floor", "ball")},
-        {"bee", pick("baby").withoutPlace().showingIt(), turns("baby", "blank")},
-        {"bee", carry("baby").withoutPlace().to("bee").evenLate(),
+        {"bee", lift("baby").showingIt(), turns("baby", "blank")},
+        {"bee", bring("baby").to("bee"),
          [](auto& level) {
            level.sitsOn("bee", "baby_play");
            level.play("SOUND_BEE");
@@ -56,9 +55,9 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
      {{2, {plays("SOUND_YUMMY")}},
       {20,
        {stops, turnsTo("laugh"), plays("SOUND_LAUGH"),
-        [](auto& level, auto&) { level.giveBack("nuts1", "baby"); }}}}},
+        [](auto& level) { level.giveBack("nuts1", "baby"); }}}}},
     {"bodyBabylaughsitstep1A_299",
-     {{14, {repeats(2), stops, turnsTo("normal"), [](auto& level, auto&) { level.asksForGame(); }}}}},
+     {{14, {repeats(2), stops, turnsTo("normal"), [](auto& level) { level.asksForGame(); }}}}},
 
     // --- games
     {"bodyBabynorma1ballani_276",
@@ -66,7 +65,7 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
     {"bodyBabynorma1ballaniwstomachpain_279",
      {{4, {plays("SOUND_STOMACH")}},
       {24,
-       {stops, turnsTo("pain"), [](auto& level, auto&) { level.giveBack("ball", "baby_floor"); },
+       {stops, turnsTo("pain"), [](auto& level) { level.giveBack("ball", "baby_floor"); },
         wishes("bathroom")}}}},
     {"anim_252", {{40, {repeats(2), stops, turnsTo("pain")}}}},
     {"animpain_259",
@@ -78,7 +77,7 @@ const ClipScripts<Step1A_Tummox> Step1A_Tummox::clips = {
     {"bodyBabyglass_01_307",
      {{9,
        {stops, turnsTo("normal"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("glass", "empty");
           level.giveBack("glass", "baby");
           level.after(15, [&level] { level.turn("baby", "pain", "SOUND_STOMACH"); });

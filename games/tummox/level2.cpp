@@ -4,7 +4,7 @@ using namespace framework;
 
 const Story<Step2_Tummox> Step2_Tummox::story =
     Story<Step2_Tummox>{
-        {"mobile", carry("mobile").to("baby_mom.mother").askedBy("hintM").showingIt().showingWhere(),
+        {"mobile", carry("mobile").to("baby_mom.mother").showingIt().showingWhere(),
          [](auto& level) {
            level.turn("baby", "pain");
            level.fly("baby", "baby_mom.herHead");
@@ -32,12 +32,10 @@ const Story<Step2_Tummox> Step2_Tummox::story =
         {"glass", carry("glass").to("baby").showingWhere(), turns("baby", "water", "SOUND_DRINK")},
 
         // --- in the swing
-        {"swing", pick("baby").as("Dbaby_pain").withoutPlace().showingIt(), turns("baby", "blank")},
-        {"swing", carry("baby").as("Dbaby_pain").withoutPlace().to("swing").evenLate(),
-         turns("swing", "baby", "SOUND_LAUGH")},
+        {"swing", lift("baby", "Dbaby_pain").showingIt(), turns("baby", "blank")},
+        {"swing", bring("baby_pain").to("swing"), turns("swing", "baby", "SOUND_LAUGH")},
         {"rub_hand", rub("swing", 3).when("swing:baby"), turns("swing", "sleep")},
-        {"bathroom", pick("swing").as("Dbaby_pain").withoutPlace().when("bathroom:open").showingIt(),
-         turns("swing", "empty")},
+        {"bathroom", lift("swing", "Dbaby_pain").when("bathroom:open").showingIt(), turns("swing", "empty")},
 
         // --- in bed
         {"baby1", press("baby"),
@@ -67,7 +65,7 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
      {{3, {[](auto& level, auto& phoning) { level.mother.show(phoning.passes ? "talk2" : "talk1"); }}},
       {48,
        {repeats(2), silences("SOUND_MOMTALK"), turnsTo("talk"),
-        [](auto& level, auto&) { level.giveBack("mobile", "mom"); }}}}},
+        [](auto& level) { level.giveBack("mobile", "mom"); }}}}},
     {"momstep2talkstopemsy_386",
      {{3, {[](auto& level) { level.mother.show("talk3"); }}},
       {12, {plays("SOUND_MOMTALK")}},
@@ -76,7 +74,7 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
     {"Symbol80_390",
      {{40,
        {turnsTo("blank"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("baby", "tense1", "SOUND_TENSED");
           level.after(25, [&level] { level.hasCramps(); });
         }}}}},
@@ -84,13 +82,13 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
     {"bodyBabyglass_021_357",
      {{40,
        {silences("SOUND_DRINK"), turnsTo("tense_pain"), plays("SOUND_STOMACH"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("glass", "empty");
           level.giveBack("glass", "baby");
         },
         wishes("swing")}}}},
 
-    {"swing_340", {{3, {plays("SOUND_SWING")}}, {48, {[](auto& level, auto&) {
+    {"swing_340", {{3, {plays("SOUND_SWING")}}, {48, {[](auto& level) {
                                                    if (!level.pemsy.bubble.visible())
                                                      level.wishesFromSwing("rub_hand");
                                                  }}}}},
@@ -102,12 +100,11 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
      {{3, {plays("SOUND_STOMACH")}},
       {40,
        {silences("SOUND_STOMACH"), turnsTo("cry"), plays("SOUND_CRY"),
-        [](auto& level, auto&) { level.wishesFromSwing("bathroom"); }}}}},
+        [](auto& level) { level.wishesFromSwing("bathroom"); }}}}},
 
     {"bodyBabydressupstep4sleepcopy2_368",
      {{66,
-       {turnsTo("sleep1"), [](auto& level, auto&) { level.giveBack("heating_pad", "baby"); },
-        wishes("rub_hand")}}}},
+       {turnsTo("sleep1"), [](auto& level) { level.giveBack("heating_pad", "baby"); }, wishes("rub_hand")}}}},
 };
 
 Step2_Tummox::Step2_Tummox(const stage::ClipArt& art)

@@ -7,7 +7,7 @@ using Facing = Bubble::Facing;
 
 const Story<Step3_Tummox> Step3_Tummox::story =
     Story<Step3_Tummox>{
-        {"rattle", carry("rattle").to("baby").askedBy("hintB").showingIt().showingWhere(),
+        {"rattle", carry("rattle").to("baby").showingIt().showingWhere(),
          turns("baby", "rattle", "SOUND_RATTLE")},
         {"torch", carry("torch").to("baby").showingIt().showingWhere(),
          [](auto& level) {
@@ -21,7 +21,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.liesDown();
            level.asks("baby2");
          }},
-        {"baby2", press("hitBaby"), turns("tummy", "dress_up")},
+        {"baby2", press("hitBaby").askedBy("hint"), turns("tummy", "dress_up")},
         {"baby3", press("hitBaby"),
          [](auto& level) {
            level.turn("baby", "rub_hand");
@@ -36,8 +36,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.isToBeHeard("stethoscope");
          }},
 
-        {"baby", pick("baby").as("Dbaby_pain").withoutPlace().askedBy("hintB").showingIt(),
-         turns("baby", "blank")},
+        {"baby", lift("baby", "Dbaby_pain").showingIt(), turns("baby", "blank")},
 
         // --- medicine
         {"baby6", press("baby"),
@@ -70,8 +69,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.sitsUp("normal");
            level.pemsy.wish("toy");
          }},
-        {"toy", carry("toy").to("baby").askedBy("hintB").showingIt().showingWhere(),
-         turns("baby", "toy", "SOUND_TOY")},
+        {"toy", carry("toy").to("baby").showingIt().showingWhere(), turns("baby", "toy", "SOUND_TOY")},
         {"syrup", press("syrup").keepingTheWish(),
          [](auto& level) {
            level.turn("syrup", "open");
@@ -95,7 +93,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
 namespace {
 
 auto asksFor(const std::string& wish) {
-  return [wish](auto& level, auto&) { level.asks(wish); };
+  return [wish](auto& level) { level.asks(wish); };
 }
 
 }  // namespace
@@ -110,26 +108,23 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
     {"bodyBabyrattleanimation_478",
      {{24,
        {repeats(4), silences("SOUND_RATTLE"), turnsTo("laugh"), plays("SOUND_LAUGH"),
-        [](auto& level, auto&) { level.giveBack("rattle", "baby"); }}}}},
+        [](auto& level) { level.giveBack("rattle", "baby"); }}}}},
     {"bodyBabynormal03copy_480", {{14, {repeats(2), turnsTo("normal"), asksFor("torch")}}}},
     {"bodyBabymouth_eyescheck_481",
      {{25, {plays("SOUND_MOUTHOPEN")}},
-      {60,
-       {turnsTo("normal"), asksFor("baby1"),
-        [](auto& level, auto&) { level.giveBack("torch", "doctor"); }}}}},
+      {60, {turnsTo("normal"), asksFor("baby1"), [](auto& level) { level.giveBack("torch", "doctor"); }}}}},
 
     // --- where does it hurt?
     {"bodyBabydressupani_486",
      {{24,
        {turnsTo("bare"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           if (level.doctor.bubble.shows("baby7")) return level.asks("injection");
           level.says("stethoscope1", [&level] { level.asks("baby3"); });
         }}}}},
     {"bodyBabyRubthehand_487", {{50, {turnsTo("aches"), turns("baby", "cry_sleep", "SOUND_CRY")}}}},
-    {"bodyBabycrying_490",
-     {{20, {repeats(3), [](auto& level, auto&) { level.isToBeHeard("stethoscope_sleep"); }}}}},
-    {"Heard", {{1, {[](auto& level, auto&) {
+    {"bodyBabycrying_490", {{20, {repeats(3), [](auto& level) { level.isToBeHeard("stethoscope_sleep"); }}}}},
+    {"Heard", {{1, {[](auto& level) {
                   level.play(level.shows("baby:stethoscope") ? "SOUND_STETHOSCOPE" : "SOUND_STETHOSTOMACH");
                 }}}}},
     {"bodyBabydressdown_498", {{24, {turnsTo("dressed"), asksFor("baby5")}}}},
@@ -141,7 +136,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
      {{30, {plays("SOUND_INJECTIONCRY")}},
       {50,
        {turnsTo("pricked"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("injection", "empty");
           level.giveBack("injection", "doctor");
           level.turn("baby", "cry_loop");
@@ -151,7 +146,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
     {"bodyBabyplayingtoy_515",
      {{40,
        {repeats(2), silences("SOUND_TOY"), turnsTo("normal"), asksFor("syrup"),
-        [](auto& level, auto&) { level.giveBack("toy", "baby"); }}}}},
+        [](auto& level) { level.giveBack("toy", "baby"); }}}}},
     {"dropsyrup_462",
      {{10, {plays("SOUND_SYRUPDROP")}},
       {24, {silences("SOUND_SYRUPDROP"), turns("spoon", "full")}},
@@ -160,20 +155,19 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
      {{15, {plays("SOUND_SYRUPDRINK")}},
       {40,
        {silences("SOUND_SYRUPDRINK"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("spoon", "empty");
           level.giveBack("spoon", "baby");
         }}},
       {52,
        {turnsTo("normal"),
-        [](auto& level, auto&) { level.says("fr_instruction", [&level] { level.asks("notepad"); }); }}}}},
+        [](auto& level) { level.says("fr_instruction", [&level] { level.asks("notepad"); }); }}}}},
 
     {"Symbol116text_533",
      {{15, {plays("SOUND_WRITE")}},
       {104, {silences("SOUND_WRITE")}},
-      {134, {stops, [](auto& level, auto&) { level.laughsAtTheEnd(); }}}}},
-    {"bodyBabylaughfinalsitcopy2_520",
-     {{14, {repeats(5), stops, [](auto& level, auto&) { level.fillTheBar(); }}}}},
+      {134, {stops, [](auto& level) { level.laughsAtTheEnd(); }}}}},
+    {"bodyBabylaughfinalsitcopy2_520", {{14, {repeats(5), stops, [](auto& level) { level.fillTheBar(); }}}}},
 };
 
 Step3_Tummox::Step3_Tummox(const stage::ClipArt& art)

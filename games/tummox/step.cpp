@@ -37,12 +37,12 @@ Step_Tummox::Step_Tummox(const stage::ClipArt& art, const Numbers& numbers)
       hand_(*this, "hand") {}
 
 const ClipScripts<Step_Tummox> Step_Tummox::shared = {
-    {"Kiss", {{1, {plays("SOUND_KISS"), [](auto& level, auto&) { level.isKissed(); }}}}},
+    {"Kiss", {{1, {plays("SOUND_KISS"), [](auto& level) { level.isKissed(); }}}}},
     {"water_jugvelm4_269",
      {{8, {plays("SOUND_WATER")}},
       {18,
        {stops, turnsTo("stands"),
-        [](auto& level, auto&) {
+        [](auto& level) {
           level.turn("glass", "full");
           level.isPoured();
         }}}}},
