@@ -241,9 +241,12 @@ TEST_F(Deeds, ABubbleThatNeverOpenedAsksForNothing) {
   level.child.wish("toy");
   for (int i = 0; i < 15; ++i) stage.frame();
   level.child.bubble.hide();
-  press(level, "cutter");
-  press(level, "bed");
-  EXPECT_FALSE(level.carrying);
+  for (const bool again : {false, true}) {  // a wish comes true once
+    press(level, "cutter");
+    press(level, "bed");
+    EXPECT_EQ(level.carrying.flying(), again);
+    level.putBack("cutter");
+  }
 }
 
 TEST_F(Deeds, AHintHandLiesOnWhatItMeansAndHidesNoWish) {

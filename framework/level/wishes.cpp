@@ -83,6 +83,7 @@ void Bubble::show(std::string_view picture) {
   clip().clip("hint").stopAt(picture);
   clip().clip("hint").visible = false;  // until there is room for it
   asked_ = opening_ = true;
+  fulfilled_ = false;
 }
 
 void Bubble::call() {
@@ -93,6 +94,11 @@ void Bubble::call() {
 void Bubble::hide() {
   clip().visible = opening_ = false;
   if (closed) closed();
+}
+
+void Bubble::fulfil() {
+  fulfilled_ = true;
+  hide();
 }
 
 void Bubble::place(stage::Point tip, Facing facing) {

@@ -29,6 +29,7 @@ class Bubble : public Component {
   void wish(const std::string& picture) { prepare(picture), call(); }
   void callOff() { called_ = false; }
   void hide();
+  void fulfil();  // what was lifted for it is where it belongs
   // The tip of its tail; the bubble stands to the right of it, or mirrored to the left.
   void place(stage::Point tip, Facing facing);
   void placeBeside(const stage::Object& face);  // where there is more room
@@ -36,6 +37,7 @@ class Bubble : public Component {
   bool shows(std::string_view picture) const;
   std::string picture() const;
   bool ready() const;  // it has popped up
+  bool fulfilled() const { return fulfilled_; }
   void work() override;
 
  private:
@@ -44,7 +46,7 @@ class Bubble : public Component {
   std::shared_ptr<stage::Clip> clip_;  // also where the level has drawn none
   std::string next_;
   bool asked_ = false;  // ever: before that its first picture is nobody's wish
-  bool called_ = false, opening_ = false;
+  bool called_ = false, opening_ = false, fulfilled_ = false;
   int delay_, delayed_ = 0;
 };
 
