@@ -121,6 +121,9 @@ void Step1_Tummox::asksFromStool() {
 void Step1_Tummox::showTheWay() {
   turn("bedroom", "open", "SOUND_DOOROPEN");
   point("bedroomHand");
+  pemsy.is("baby_stand");
+  pemsy.patience.moods = glancing;  // no more than that: she is where she wants to be
+  pemsy.patience.start();
 }
 
 std::string Step1_Tummox::twinOf(const std::string& thing) const {

@@ -55,6 +55,18 @@ TEST_F(TummoxSnacks, TheClockStandsAtTheBedroomDoor) {
   EXPECT_EQ(bedroom.bar.points, 700);
 }
 
+TEST_F(TummoxSnacks, SheLooksAboutWhileSheWaitsAtTheDoor) {
+  Level& level = begin(1);
+  playUntil(level, [&] { return level.points("bedroomHand"); });
+  for (int time = 0; time < 3; ++time) {
+    frames(45);
+    EXPECT_TRUE(level.shows("baby_stand:watch"));
+    EXPECT_TRUE(host.sounds("watch"));
+    frames(30);
+    EXPECT_TRUE(level.shows("baby_stand:normal"));
+  }
+}
+
 TEST_F(TummoxSnacks, PemsyIsLiftedOnlyWhenSheWishesIt) {
   Level& level = begin(1);
   playUntilWished(level, "rabbit");
@@ -86,6 +98,7 @@ TEST_F(TummoxSnacks, TheBathroomStaysShutUntilSheIsReady) {
   press(middleOf(level, "bathroom"));
   EXPECT_TRUE(level.shows("bathroom:taken"));
   frames(36);
+  EXPECT_FALSE(level.shows("bathroom:shut"));  // her shadow is still there
   press(middleOf(level, "bathroom"));
   EXPECT_TRUE(level.shows("bathroom:open"));
 }
