@@ -27,7 +27,7 @@ class Step3_Tummox : public Bathroom_Tummox {
   void says(const std::string& picture, std::function<void()> then);  // what needs no answer
   void liesDown();
   void sitsUp(const std::string& pose);
-  void isToBeHeard(const std::string& pose);  // with the stethoscope, on four spots
+  void isToBeHeard();  // on four spots: the stethoscope is there, and she listens up
   void isHeard();
   void laughsAtTheEnd();
 

@@ -38,6 +38,19 @@ TEST_F(TummoxClinic, AStethoscopeInFlightCannotSkipAnExamination) {
   }
 }
 
+TEST_F(TummoxClinic, SheSuffersUntilTheStethoscopeIsLifted) {
+  for (auto [pose, sound] : {std::pair{"baby:cry_sleep", "cry"}, {"baby:tense", "tensed"}}) {
+    playUntil(level, [&, pose = pose] { return wishes(level, "stethoscope") && level.shows(pose); });
+    EXPECT_TRUE(host.sounds(sound)) << pose;
+    frames(100);
+    EXPECT_TRUE(level.shows(pose)) << pose;
+    take("stethoscope");
+    frames(1);
+    EXPECT_FALSE(level.shows(pose)) << pose;
+    EXPECT_FALSE(host.sounds(sound)) << pose;
+  }
+}
+
 TEST_F(TummoxClinic, TheStethoscopeStaysInHandUntilAllIsHeard) {
   playUntilWished(level, "stethoscope");
   take("stethoscope");
@@ -78,6 +91,14 @@ TEST_F(TummoxClinic, TheDoctorLosesHisTemperWhenSheSobsInVain) {
     for (int frame = 0; !missing && frame < 460 && !level.shows("doctor:angry"); ++frame) frames(1);
     EXPECT_TRUE(level.shows("doctor:angry")) << missing;
   }
+}
+
+TEST_F(TummoxClinic, HeCalmsDownAsSoonAsTheSyrupIsOpened) {
+  playUntilWished(level, "syrup");
+  level.turn("doctor", "angry");
+  take("syrup");
+  EXPECT_TRUE(wishes(level, "syrup1"));
+  EXPECT_TRUE(level.shows("doctor:normal"));
 }
 
 TEST_F(TummoxClinic, SheHasAllTheTimeInTheWorldForHerRattle) {
