@@ -34,7 +34,12 @@ const Story<Step2_Tummox> Step2_Tummox::story =
         // --- in the swing
         {"swing", lift("baby", "Dbaby_pain").showingIt(), turns("baby", "blank")},
         {"swing", bring("baby_pain").to("swing"), turns("swing", "baby", "SOUND_LAUGH")},
-        {"rub_hand", rub("swing", 3).when("swing:baby"), turns("swing", "sleep")},
+        {"rub_hand", rub("swing", 3).when("swing:baby"),
+         [](auto& level) {
+           const int swings = level.clip("swing.rides").frame();
+           level.turn("swing", "sleep", "SOUND_YAWN");
+           level.clip("swing.dozes").playFrom(swings);
+         }},
         {"bathroom", lift("swing", "Dbaby_pain").when("bathroom:open").showingIt(), turns("swing", "empty")},
 
         // --- in bed
@@ -92,10 +97,8 @@ const ClipScripts<Step2_Tummox> Step2_Tummox::clips = {
                                                    if (!level.pemsy.bubble.visible())
                                                      level.wishesFromSwing("rub_hand");
                                                  }}}}},
-    {"bodyBaby3_4sleep_344",
-     {{7, {plays("SOUND_YAWN")}},
-      {53, {plays("SOUND_SLEEPSOUND")}},
-      {92, {silences("SOUND_SLEEPSOUND"), turnsTo("pain")}}}},
+    {"bodyBaby3_4sleep_344", {{140, {silences("SOUND_SLEEPSOUND"), turnsTo("pain")}}}},
+    {"DozesInTheSwing", {{53, {plays("SOUND_SLEEPSOUND")}}}},
     {"bodyBaby3_4sleepholdherstomach_348",
      {{3, {plays("SOUND_STOMACH")}},
       {40,
