@@ -204,7 +204,9 @@ std::optional<Point> Figure::mark() const {
     std::vector<Figure*> people;
     if (Object* found = holder->find(acting_.whom)) collectVisible(people, *found);
     for (const Figure* person : people)
-      if (person != this && person->face()) return person->face()->toStage(gesture_->touches);
+      if (person != this && person->face())
+        return person->face()->toStage(
+            {person->art_.face * gesture_->touches.x, person->art_.face * gesture_->touches.y});
   }
   if (const auto& place = acting_.mark ? acting_.mark : gesture_->mark) return toStage(*place);
   return faceHolder_ ? std::optional(faceHolder_->toStage(mouth)) : std::nullopt;

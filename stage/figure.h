@@ -44,6 +44,7 @@ struct FigureArt {
   std::map<std::string, Face, std::less<>> faces;
   std::map<std::string, Worn, std::less<>> wardrobe;
   std::string wears;  // always
+  double face = 1;    // its size beside a person's
   Swaps swaps;        // what sets it apart from whom it is like; clothes go before
 
   void swap(Swaps more);

@@ -148,6 +148,7 @@ const FigureArt& Library::Contents::readFigure(pugi::xml_node node) try {
   figure.pictures =
       node.attribute("art").as_string(figure.pictures.empty() ? name.c_str() : figure.pictures.c_str());
   figure.wears = node.attribute("wears").as_string(figure.wears.c_str());
+  figure.face = node.attribute("face").as_double(figure.face);
   figure.swap(readSwaps(node, figure));
   for (auto pose : node.children("pose"))
     figure.poses[pose.attribute("name").value()] = readPose(pose, figure);

@@ -110,14 +110,18 @@ TEST_F(FigureTest, LipsMoveWithAnyFaceAndGesture) {
 }
 
 TEST_F(FigureTest, AStrokingHandFindsWhoeverItIsMeantFor) {
-  Clip& baby = show("<mother does='stroke' length='24' to='small'/>", "<pemsy name='small' x='70' y='120'/>");
+  Clip& baby = show(
+      "<mother does='stroke' length='24' to='small'/><mother does='stroke' length='24' to='pet' x='400'/>",
+      "<pemsy name='small' y='120'/><cat name='pet' pose='sits' y='168'/>");
   for (double x : {70, 100}) {
-    baby.object("small").x = x;
+    baby.object("small").x = x, baby.object("pet").x = 400 + x;
     stage.frame();
-    double nearest = 1000;
-    for (const Point hand : placesOf("people/hand", baby.object("people")))
-      nearest = std::min(nearest, std::hypot(hand.x - x, hand.y - 44));
-    EXPECT_LT(nearest, 15);
+    for (const Point hair : {Point{x, 44}, Point{400 + x, 44}}) {
+      double nearest = 1000;
+      for (const Point hand : placesOf("people/hand", baby.object("people")))
+        nearest = std::min(nearest, std::hypot(hand.x - hair.x, hand.y - hair.y));
+      EXPECT_LT(nearest, 15) << hair.x;
+    }
   }
 }
 
