@@ -119,6 +119,7 @@ const Step3_Pawsel::Story story = {
     {"openLid", press("optMc1"),
      [](auto& level) {
        level.shaking.stop();
+       level.turn("pemsy", "normal");
        level.turn("optMc1.mc", "syrupOpen", "SOUND_CLICK");
        level.asksFor("wantSyrup", "optMc1");
      }},

@@ -136,6 +136,23 @@ TEST_F(PawselVisit, GermsLeaveTheEarOneByOneInAnyOrder) {
     frames(8);
     pressOn(ear + germ);
   }
+TEST_F(PawselVisit, PemsyStopsCryingWithEachWish) {
+  for (size_t pet : {cat, dog, cockatoo, rabbit}) {
+    Level& level = beginWith(pet);
+    Player player(level);
+    std::string last;
+    player.beforeEachDeed = [&] {
+      const std::string wish(level.clip("hint.hint").label());
+      if (!level.object("hint").visible || !wishes(level, wish) || wish == last) return;
+      EXPECT_FALSE(level.shows("pemsy:sobbing")) << wish << " after " << last;
+      last = wish;
+      level.turn("pemsy", "sobbing");
+    };
+    EXPECT_TRUE(player.win());
+    EXPECT_FALSE(last.empty());
+  }
+}
+
   frames(10);
   EXPECT_TRUE(level().shows(ear + ":dirt"));
 }
