@@ -215,8 +215,8 @@ const ClipScripts<Step3_Pawsel> scripts = {
         }}}}},
 
     {"bodyBabyDoctor_parrotpamper_448",
-     {{13,
-       {repeats(3),
+     {{39,
+       {stops,
         [](auto& level) {
           look(level, "normal", "normal");
           level.offer("optMc1", "pipwenF");

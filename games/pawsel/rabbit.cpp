@@ -227,8 +227,8 @@ const ClipScripts<Step3_Pawsel> scripts = {
           level.tidyUp("optMc2", "hitChair");
         }}}}},
     {"bodyBabyDoctor_dog_pamper_449",
-     {{13,
-       {repeats(3),
+     {{39,
+       {stops,
         [](auto& level) {
           look(level, "normal", "normal");
           level.pemsy.wish("bunnyPutDown");
