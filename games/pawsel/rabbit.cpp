@@ -130,7 +130,8 @@ const Step3_Pawsel::Story story = {
     {"bunnyPutDown", lift("bunny", "Dbunny").keepingTheWish().showingIt(), turns("bunny", "blank")},
     {"bunnyPutDown", bring("bunny").into("hitTable"),
      [](auto& level) {
-       level.turn("basket", "bunny");
+       level.pack("bunny1");
+       level.turn("basket", "bunny1");
        level.goesHome();
      }},
 };
@@ -146,7 +147,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
         }}}}},
     {"bodyBabyDoctor_hifi_452",
      {{10, {plays("SOUND_HIFIVE")}},
-      {18, {stops, [](auto& level) { look(level, "whatDiag", "lookPemsy"); }}}}},
+      {18, {stops, [](auto& level) { look(level, "whatDiag", "hurts"); }}}}},
     {"bodyBabynorDoctordialbunny_505",
      {{9, {plays("SOUND_WHAT")}}, {35, {stops, [](auto& level) { look(level, "lookLorsa", "eatchAnim"); }}}}},
     {"Mc_rabbit_noretchingear_568",
