@@ -33,7 +33,7 @@ const ClipScripts<Step1_Pawsel> Step1_Pawsel::clips = {
      {{8, {plays("SOUND_VOGLOVES")}},
       {39, {stops, turnsTo("normal"), [](auto& level) { level.closeWardrobe(); }}}}},
     {"bodyBabyDoctorlookSelf_152",
-     {{3, {plays("SOUND_SURPRISE")}}, {21, {stops, turnsTo("wow"), turns("mirror", "wow")}}}},
+     {{3, {plays("SOUND_SURPRISE")}}, {21, {stops, turnsTo("wow")}}}},
     {"bodyBabywow_148",
      {{7, {plays("SOUND_AWESOME")}}, {25, {stops, [](auto& level) { level.laughAndGoOn(); }}}}},
 
@@ -54,6 +54,8 @@ void Step1_Pawsel::begin() {
     play("SOUND_POPTAPPEAR");
   });
 }
+
+void Step1_Pawsel::eachFrame() { clip("mirror").stopAt(clip("pemsy").label()); }
 
 void Step1_Pawsel::openWardrobe() {
   for (int door = 1; door <= 4; ++door)
@@ -98,7 +100,6 @@ void Step1_Pawsel::closeWardrobe() {
 }
 
 void Step1_Pawsel::laughAndGoOn() {
-  turn("mirror", "normal");
   laugh("pemsy", "endLaugh", 20, [this] {
     handOn();
     game().nextLevel();

@@ -22,6 +22,7 @@ class Step1_Pawsel : public Step_Pawsel {
 
  protected:
   void begin() override;
+  void eachFrame() override;
   void taken() override;
   void missed() override;
   void returned(const std::string&, const std::string&) override { offerClothes(); }
