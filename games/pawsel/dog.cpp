@@ -233,9 +233,9 @@ const ClipScripts<Step3_Pawsel> scripts = {
           level.turn("gorbo", "finalGorbo");
           level.asksFor("gorboT", "optMc2");
         }}}}},
-    {"bodyBabyDoctor_dog_bonetoy_437", {{21, {stops, turns("gorbo", "boneJump")}}}},
+    {"bodyBabyDoctor_dog_bonetoy_437", {{21, {stops, turnsTo("lookLorsa"), turns("gorbo", "boneJump")}}}},
     {"Gorbopalyjump_618",
-     {{4, {plays("SOUND_JUMP")}}, {11, {repeats(2), turnsTo("playAnim"), turns("pemsy", "lookLorsa")}}}},
+     {{4, {plays("SOUND_JUMP")}}, {14, {plays("SOUND_JUMP")}}, {22, {stops, turnsTo("playAnim")}}}},
     {"dog_bone_617",
      {{18, {[](auto& level) {
          level.laugh("pemsy", "laugh", 15, [&level] {
