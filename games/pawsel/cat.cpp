@@ -47,7 +47,21 @@ void drawOver(Step3_Pawsel& level, const Colour& colour, const std::function<voi
   }
 }
 
+// Moving the brush isn't enough: the finger has to stay down.
+void showHowIfIdle(Step3_Pawsel& level) {
+  level.clip("RatMc.hand").stopAt(1);
+  level.idle.stop();
+  level.idle.start([&level] {
+    for (auto& colour : colours) {
+      if (!level.shows("Dbrush1:" + colour.name)) continue;
+      level.clip("RatMc.hand").stopAt(colour.name);
+      dynamic_cast<stage::Image&>(level.object("RatMc.hand.finger.stroke")).tint = colour.value;
+    }
+  });
+}
+
 void paintTheRat(Step3_Pawsel& level, stage::Point from, stage::Point to) {
+  showHowIfIdle(level);
   for (auto& colour : colours)
     if (level.shows("Dbrush1:" + colour.name))
       drawOver(level, colour,
@@ -59,6 +73,7 @@ void isColoured(Step3_Pawsel& level, const Colour& colour) {
   drawOver(level, colour, [&](auto& paint) { paint.clear(colour.value); });
   level.turn("RatMc." + colour.name + "Pot", "empty", "SOUND_CMPLT");
   level.turn("Dbrush1", "dry");
+  level.idle.stop();
   for (auto& other : colours)
     if (level.shows("RatMc." + other.name + "Pot:full")) return;
 
@@ -82,6 +97,7 @@ Wish<Step3_Pawsel> dipping(const Colour& colour) {
           [&colour](auto& level) {
             level.shaking.stop();
             level.turn("Dbrush1", colour.name, "SOUND_DIP");
+            showHowIfIdle(level);
             level.glowing.start("RatMc." + colour.name + "Line#");
           }};
 }

@@ -106,6 +106,7 @@ Step3_Pawsel::Step3_Pawsel(const stage::ClipArt& art)
       pemsy(*this, {.who = "pemsy", .delay = 2, .patience = {50, 50}, .whileWaiting = whileWaiting}),
       shaking(*this, {Beckoning::Manner::rocks, 16, "SOUND_SHAKE1"}),
       glowing(*this, {Beckoning::Manner::glows, 20, "", 0xff00ff00}),
+      idle(*this, 75),
       hand_(*this, "hand"),
       end_(*this, 15) {
   for (const char* offered : {"optMc1", "optMc2"}) carrying.leaves[offered] = Carrying::Leaves::nothing;

@@ -36,6 +36,7 @@ class Step3_Pawsel : public Step_Pawsel {
 
   framework::Wisher pemsy;
   framework::Beckoning shaking, glowing;  // what is to be taken, and what is to be done with it
+  framework::Wait idle;                   // until who does nothing is shown how
 
   // --- the visit
   bool treated(const Pet& pet);

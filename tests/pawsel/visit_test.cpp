@@ -106,6 +106,17 @@ TEST_F(PawselVisit, AStrokeBeginsWhereTheFingerGoesDown) {
   EXPECT_FALSE(isPainted("RatMc.cyanPaint1", {480, 190})) << "without a finger";
 }
 
+TEST_F(PawselVisit, WhoOnlyMovesTheBrushIsShownHowToPaint) {
+  Level& level = beginToPaint("cyan");
+  for (int move = 0; move < 80; ++move) {
+    stage.pointerMoves({400 + 5. * (move % 2), 190});
+    stage.frame();
+  }
+  EXPECT_TRUE(level.shows("RatMc.hand:cyan"));
+  draw({400, 190}, {420, 190});
+  EXPECT_FALSE(level.shows("RatMc.hand:cyan"));
+}
+
 TEST_F(PawselVisit, BothRedPartsOfTheRatAreAlike) {
   Level& level = beginToPaint("red");
   draw({330, 296}, {375, 296});
@@ -125,17 +136,6 @@ TEST_F(PawselVisit, EveryPetIsTreatedHoweverMuchIsDroppedWrongly) {
   }
 }
 
-TEST_F(PawselVisit, GermsLeaveTheEarOneByOneInAnyOrder) {
-  const std::string ear = "bunnyZoomMc.bunny";
-  playUntil(beginWith(rabbit), [&] { return level().has(ear) && level().shows(ear + ":germs"); });
-  pressOn(ear + ".germ3");
-  pressOn(ear + ".germ1");
-  EXPECT_TRUE(level().shows(ear + ".germ3:gone"));
-  EXPECT_FALSE(level().shows(ear + ".germ1:gone")) << "while the other one leaves";
-  for (const char* germ : {".germ1", ".germ2"}) {
-    frames(8);
-    pressOn(ear + germ);
-  }
 TEST_F(PawselVisit, PemsyStopsCryingWithEachWish) {
   for (size_t pet : {cat, dog, cockatoo, rabbit}) {
     Level& level = beginWith(pet);
@@ -153,6 +153,17 @@ TEST_F(PawselVisit, PemsyStopsCryingWithEachWish) {
   }
 }
 
+TEST_F(PawselVisit, GermsLeaveTheEarOneByOneInAnyOrder) {
+  const std::string ear = "bunnyZoomMc.bunny";
+  playUntil(beginWith(rabbit), [&] { return level().has(ear) && level().shows(ear + ":germs"); });
+  pressOn(ear + ".germ3");
+  pressOn(ear + ".germ1");
+  EXPECT_TRUE(level().shows(ear + ".germ3:gone"));
+  EXPECT_FALSE(level().shows(ear + ".germ1:gone")) << "while the other one leaves";
+  for (const char* germ : {".germ1", ".germ2"}) {
+    frames(8);
+    pressOn(ear + germ);
+  }
   frames(10);
   EXPECT_TRUE(level().shows(ear + ":dirt"));
 }
