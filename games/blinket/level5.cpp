@@ -70,6 +70,7 @@ const Story<Step5_Blinket> Step5_Blinket::story =
          [](auto& level) {
            level.object("nearMc.towelMc").visible = false;
            level.play("SOUND_CLICK");
+           level.showTears();
          }},
         {"", rub("nearMc.wat#", 5).as("DtowelMc").everywhere("endTask").at("eyes"),
          [](auto& level) { level.hasWiped(); }},
@@ -287,7 +288,7 @@ Step5_Blinket::Step5_Blinket(const stage::ClipArt& art, const Advice& known)
       pemsy(*this),
       mother(*this, {.who = "mom", .bubble = "bubbleM", .delay = 4, .patience = 40}),
       known_(known),
-      right_(*this, {Beckoning::Manner::glows, 23, "SOUND_HIGHLIGHT"}),
+      due_(*this, {Beckoning::Manner::glows, 23, "SOUND_HIGHLIGHT"}),
       wrong_(*this, {Beckoning::Manner::glows, 23}) {}
 
 void Step5_Blinket::begin() {
@@ -336,6 +337,7 @@ void Step5_Blinket::tick() {
 void Step5_Blinket::isTicked() {
   if (++known_.followed == allOfIt) return closeList();
   turn("preList", "next");
+  object("preList.nextMc").glow = stage::Glow{};
 }
 
 void Step5_Blinket::closeList() {
@@ -384,7 +386,7 @@ void Step5_Blinket::ask() {
   play(lesson.question);
   after(lesson.asking, [this] {
     look("waits");
-    right_.start(rightAnswer);
+    due_.start(rightAnswer);
     wrong_.start(wrongAnswer);
   });
 }
@@ -392,7 +394,7 @@ void Step5_Blinket::ask() {
 void Step5_Blinket::judge(bool right) {
   look("judges");
   wrong_.stop();
-  if (right) right_.stop();
+  if (right) due_.stop();
   won = right;  // what it leads to is another level, or a wish
   const std::string& answer = right ? rightAnswer : wrongAnswer;
   object(answer).acceptInput(false, false);
@@ -460,7 +462,10 @@ void Step5_Blinket::eyeIsDone() {
   turn("nearMc.dropAnim", "swings");
 }
 
+void Step5_Blinket::showTears() { due_.start("nearMc.wat#"); }
+
 void Step5_Blinket::hasWiped() {
+  due_.stop();
   turn("nearMc", "dry");
   object("nearMc.towelMc").visible = true;
   fly("nearMc.towelMc");

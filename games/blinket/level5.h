@@ -35,6 +35,7 @@ class Step5_Blinket : public Step_Blinket {
   void watchTelevision();
   void hasSwitched();
   void changeView();  // between the room and her eyes from nearby
+  void showTears();
   void hasWiped();
   void dropFalls(stage::Object& eye);
   void eyeIsDone();
@@ -58,5 +59,5 @@ class Step5_Blinket : public Step_Blinket {
   void putPaperAway();
 
   Advice known_;
-  framework::Beckoning right_, wrong_;
+  framework::Beckoning due_, wrong_;
 };

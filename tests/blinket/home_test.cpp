@@ -74,6 +74,29 @@ TEST_F(BlinketHome, AWrongAnswerCostsNothingAndCanBeGivenOnce) {
   EXPECT_EQ(level.bar.points, 300);
 }
 
+TEST_F(BlinketHome, WhatIsToBeTouchedNextGlows) {
+  auto& list = begin(atHome);
+  playUntil(list, [&] { return list.shows("preList:next"); });
+  EXPECT_TRUE(list.object("preList.nextMc").glow);
+
+  auto& level = begin(atHome + 2);
+  const auto glowing = [&] {
+    std::string eyes;
+    for (int i = 0; i < 30; ++i) {
+      frames(1);
+      for (const char* eye : {"wat1", "wat2"})
+        if (level.object(std::string("nearMc.") + eye).glow && eyes.find(eye) == eyes.npos) eyes += eye;
+    }
+    return eyes;
+  };
+  playUntil(level, [&] { return level.shows("nearMc:wet"); });
+  EXPECT_EQ(glowing(), "");
+  playUntil(level, [&] { return level.carrying.twin() == "DtowelMc"; });
+  EXPECT_EQ(glowing(), "wat1wat2");
+  level.clip("nearMc.wat1").stopAt("endTask");
+  EXPECT_EQ(glowing(), "wat2");
+}
+
 TEST_F(BlinketHome, TheTelevisionIsHeardOverTheMusic) {
   auto& level = begin(atHome + 2);
   const auto kept = level.shared_from_this();
