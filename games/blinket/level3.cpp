@@ -57,6 +57,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
     {"wantCandy", bring("bowlMc").into("hitLollipop"),
      [](auto& level) {
        level.turn("doc1", "happy");
+       level.turn("mom1", "happy");
        level.turn("pemsy1", "eatLollipop");
      }},
     {"wantTorch", lift("tourchMc"),
@@ -144,6 +145,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
        {stops, turnsTo("ExpTenseChair"),
         [](auto& level) {
           level.turn("doc1", "normal");
+          level.turn("mom1", "normal");
           level.doctor.wish("wantTorch");
         }}}}},
     {"pemsy_zoom_in_471", {{7, {turns("doc1", "dailogeFirst")}}}},
@@ -216,6 +218,6 @@ void Step3_Blinket::everybodyLaughs() {
   lock();
   bar.fill();
   turn("doc1", "laughs", "SOUND_DOCLAUGH");
-  turn("mom1", "happy", "SOUND_MOMLAUGH");
+  turn("mom1", "laughs", "SOUND_MOMLAUGH");
   laugh("pemsy1", "endLaugh", 20, [this] { showLevelUp(); });
 }
