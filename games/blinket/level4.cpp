@@ -13,16 +13,21 @@ ScriptedClip<L> talks(const std::string& clip, const std::string& sound, int fra
   return {clip, {{5, {plays(sound)}}, {frames, {stops, turnsTo("normal"), std::move(then)}}}, {}};
 }
 
-// What one wants of the menu: a press on each of its icons.
+// The menu, and what stands behind those of its icons that are for two tests.
+const char* const icons[] = {"compSel", "shapeNumSel", "numberColorSel", "numberMc",
+                             "shapeMc", "colorMc",     "visualMc"};
+const std::map<std::string, std::vector<std::string>, std::less<>> behind = {
+    {"shapeNumSel", {"numberMc", "shapeMc"}}, {"numberColorSel", {"colorMc", "visualMc"}}};
+
+std::string onTheBoard(const std::string& icon) { return "sqrTable.mc." + icon; }
+
 L::Story menu() {
   L::Story menu{};
-  for (const char* icon :
-       {"compSel", "shapeNumSel", "numberColorSel", "numberMc", "shapeMc", "colorMc", "visualMc"})
-    std::move(menu).with(
-        L::Story{{"", press("sqrTable.mc." + std::string(icon)).provided([icon](auto& level) {
-                    return level.offers(icon);
-                  }),
-                  [icon](auto& level) { level.choose(icon); }}});
+  for (const char* icon : icons) {
+    const auto offered = [icon](auto& level) { return level.offers(icon); };
+    const auto chosen = [icon](auto& level) { level.choose(icon); };
+    std::move(menu).with(L::Story{{"", press(onTheBoard(icon)).provided(offered), chosen}});
+  }
   return menu;
 }
 
@@ -30,56 +35,49 @@ L::Story menu() {
 L::Story answers() {
   L::Story answers{};
   for (bool right : {true, false})
-    for (auto& key : Questions::keys())
-      std::move(answers).with(L::Story{{"", press(key).forNothing().provided([key, right](auto& level) {
-                                          return level.questions.hears(key) &&
-                                                 (!right || level.questions.awaits(key));
-                                        }),
-                                        [key](auto& level) { level.questions.hear(key); }}});
+    for (auto& key : Questions::keys()) {
+      const auto counts = [key, right](auto& level) {
+        return level.questions.hears(key) && (!right || level.questions.awaits(key));
+      };
+      const auto heard = [key](auto& level) { level.questions.hear(key); };
+      std::move(answers).with(L::Story{{"", press(key).forNothing().provided(counts), heard}});
+    }
   return answers;
 }
 
 // And so does the arrow that leads there.
 L::Story eyeMachine() {
   L::Story story{};
-  for (const char* button : {"rMc", "lMc"})
-    std::move(story).with(
-        L::Story{{"", press(EyeMachine::in(button)).showingIt().provided([button](auto& level) {
-                    return level.machine.asksFor(button);
-                  }),
-                  [button](auto& level) { level.machine.cover(button); }}});
+  for (const char* button : {"rMc", "lMc"}) {
+    const auto asked = [button](auto& level) { return level.machine.asksFor(button); };
+    const auto covers = [button](auto& level) { level.machine.cover(button); };
+    std::move(story).with(L::Story{{"", press(EyeMachine::in(button)).showingIt().provided(asked), covers}});
+  }
   for (bool straight : {true, false})
-    for (auto& arrow : EyeMachine::arrows)
-      std::move(story).with(L::Story{{"",
-                                      press(EyeMachine::in("arrowMcNew.") + arrow.name)
-                                          .forNothing()
-                                          .provided([&arrow, straight](auto& level) {
-                                            return level.machine.steers() &&
-                                                   (!straight || level.machine.leadsThere(arrow));
-                                          }),
-                                      [&arrow](auto& level) { level.machine.steer(arrow); }}});
+    for (auto& arrow : EyeMachine::arrows) {
+      const std::string pressed = EyeMachine::in("arrowMcNew.") + arrow.name;
+      const auto leads = [&arrow, straight](auto& level) {
+        return level.machine.steers() && (!straight || level.machine.leadsThere(arrow));
+      };
+      const auto steers = [&arrow](auto& level) { level.machine.steer(arrow); };
+      std::move(story).with(L::Story{{"", press(pressed).forNothing().provided(leads), steers}});
+    }
   return story;
 }
 
 // Whoever plays by the story looks at the list only when it comes by itself.
 L::Story besides() {
-  return menu()
-      .with(answers())
-      .with(eyeMachine())
-      .with(L::taskPanel())
-      .with(L::Story{
-          {"",
-           press("checkListMc.notepad").when("checkListMc:notepad").forNothing().provided([](auto& level) {
-             return level.board.stands();
-           }),
-           [](auto& level) { level.openList(); }}});
+  const auto menuStands = [](auto& level) { return level.board.stands(); };
+  const auto looks = [](auto& level) { level.openList(); };
+  const L::Story list = {
+      {"", press("checkListMc.notepad").when("checkListMc:notepad").forNothing().provided(menuStands),
+       looks}};
+  return menu().with(answers()).with(eyeMachine()).with(L::taskPanel()).with(list);
 }
 
-// The icons of the menu, and what stands behind those for two tests.
-const std::map<std::string, std::vector<std::string>, std::less<>> icons = {
-    {"compSel", {"compSel"}},
-    {"shapeNumSel", {"numberMc", "shapeMc"}},
-    {"numberColorSel", {"colorMc", "visualMc"}}};
+const auto doctorAsks = [](auto& level) { level.questions.ask(); };
+const auto pemsyAgrees = [](auto& level) { level.questions.agrees(); };
+const auto pemsyTriesAgain = [](auto& level) { level.questions.hasReacted(); };
 
 }  // namespace
 
@@ -150,30 +148,26 @@ const Step4_Blinket::Story Step4_Blinket::story =
 
 const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     talks("doctor_d4before_527", "SOUND_EYEDROPSINEYES", 61,
-         [](auto& level) {
-           level.turn("pemsy", "normal");
-           level.serve("drops");
-         }),
+          [](auto& level) {
+            level.turn("pemsy", "normal");
+            level.serve("drops");
+          }),
     {"Eyedropping_cleaningotside_660", {{9, {[](auto& level) { level.trayIsThere(); }}}}},
     {"Lumo_sob_eye_drop_sit_550", {{38, {stops, [](auto& level) { level.eyesAreWet(); }}}}},
 
     // --- the board and the list
-    {"TestBoard",
-     {{8, {[](auto& level) {
-         if (level.questions.running()) level.questions.ask();
-       }}}, {12, {[](auto& level) { level.board.isClear(); }}}}},
+    {"TestBoard", {{8, {doctorAsks}}, {12, {[](auto& level) { level.board.isClear(); }}}}},
     {"checklist_1_696",
      {{7, {[](auto& level) { level.listIsOpen(); }}}, {10, {[](auto& level) { level.listIsShut(); }}}}},
     {"rightsign_1lastlevel_699", {{7, {stops, [](auto& level) { level.hasTicked(); }}}}},
 
     // --- questions and answers
-    talks("doctor_d10_537", "SOUND_TELLCOUNT", 65, [](auto& level) { level.questions.agrees(); }),
-    talks("doctor_d10fruitcolortalk_538", "SOUND_COLOROFFRUITS", 59, [](auto& level) { level.questions.agrees(); }),
-    talks("doctor_d10fruitcolorguesscolornum_539", "SOUND_TRYREADNUMBER", 45,
-         [](auto& level) { level.questions.agrees(); }),
-    talks("doctor_d12_540", "SOUND_SHAPESNAME", 52, [](auto& level) { level.questions.agrees(); }),
+    talks("doctor_d10_537", "SOUND_TELLCOUNT", 65, pemsyAgrees),
+    talks("doctor_d10fruitcolortalk_538", "SOUND_COLOROFFRUITS", 59, pemsyAgrees),
+    talks("doctor_d10fruitcolorguesscolornum_539", "SOUND_TRYREADNUMBER", 45, pemsyAgrees),
+    talks("doctor_d12_540", "SOUND_SHAPESNAME", 52, pemsyAgrees),
     talks("Lumo_step3d2_565", "SOUND_OKSAY", 25, [](auto& level) { level.questions.hasAgreed(); }),
-    {"Asked", {{7, {[](auto& level) { level.questions.isShown(); }}}, {12, {[](auto& level) { level.questions.ask(); }}}}},
+    {"Asked", {{7, {[](auto& level) { level.questions.isShown(); }}}, {12, {doctorAsks}}}},
     {"Lumo_Normalsit_redeyelookatrightobject_572",
      {{10, {stops, [](auto& level) { level.questions.judge(level.shows("pemsy:lookObjectAnim")); }}}}},
     {"Lumo_step3num_col__567",
@@ -184,23 +178,25 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
           level.clock.wait(22);  // it allows for half of what she says
           level.questions.hasAnswered();
         }}}}},
-    talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, [](auto& level) { level.questions.hasReacted(); }),
-    talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, [](auto& level) { level.questions.hasReacted(); }),
-    talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, [](auto& level) { level.questions.hasReacted(); }),
+    talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, pemsyTriesAgain),
+    talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, pemsyTriesAgain),
+    talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, pemsyTriesAgain),
     talks("doctor_d14_542", "SOUND_WELLDONEDOC", 42, [](auto& level) { level.isPraised(); }),
 
     // --- the mirror
     {"MirrorScene",
-     {{10, {[](auto& level) { level.clip("mirrorMc.mc.bubbleDocIcon").playFrom(2); }, plays("SOUND_POPUPDOC")}},
+     {{10,
+       {[](auto& level) { level.clip("mirrorMc.mc.bubbleDocIcon").playFrom(2); }, plays("SOUND_POPUPDOC")}},
       {20, {turns("pemsy", "shapeTestTalk")}}}},
     {"doctor_1_719",
      {{8, {turns("mirrorMc.mc.bubbleDocIcon.mc.doc", "guessTalk")}},
-      {12, {plays("SOUND_PANNELAPPEAR"), [](auto& level) { level.questions.ask(); }}}}},
+      {12, {plays("SOUND_PANNELAPPEAR"), doctorAsks}}}},
     {"Lumohurrycopyhrrytext_578",
      {{26,
        {stops, turnsTo("normal"), plays("SOUND_SWISH"),
         [](auto& level) { level.clip("mirrorMc").playFrom("screenGoOut"); }}}}},
-    talks("Lumo_tense_step3_d3_581", "SOUND_CLEARTEST", 44, [](auto& level) { level.openList("shapeCheckmc"); }),
+    talks("Lumo_tense_step3_d3_581", "SOUND_CLEARTEST", 44,
+          [](auto& level) { level.openList("shapeCheckmc"); }),
 
     // --- the eye machine
     {"eyecheck_machin_01_661",
@@ -215,14 +211,16 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
     talks("doctor_d4anothereye_528", "SOUND_CHECKOTHEREYES", 53, [](auto& level) { level.machine.comes(); }),
     talks("doctor_d9_535", "SOUND_SEETESTWANT", 57, [](auto& level) { level.highFive("hifiAnim"); }),
     talks("Lumo_step_3_hifi_562", "SOUND_HIFI", 30,
-         [](auto& level) {
-           level.rejoice("laugh", "SOUND_LAUGH", [&level] { level.openList("compCheckmc"); });
-         }),
+          [](auto& level) {
+            level.rejoice("laugh", "SOUND_LAUGH", [&level] { level.openList("compCheckmc"); });
+          }),
 
     // --- all tests are passed
     talks("Lumo_step_3_hifinewone_563", "SOUND_HIFI", 30, turns("doc", "eyeNormal")),
     talks("doctor_d15_543", "SOUND_EYESIGHTNORMAL", 54,
-         [](auto& level) { level.rejoice("hurrayEnd", "SOUND_HURRAY", [&level] { level.mother.wish("clickMeMom"); }); }),
+          [](auto& level) {
+            level.rejoice("hurrayEnd", "SOUND_HURRAY", [&level] { level.mother.wish("clickMeMom"); });
+          }),
     {"doctor_d16_544",
      {{5, {plays("SOUND_TAKEPRECATION")}},
       {67,
@@ -364,25 +362,23 @@ void Step4_Blinket::end() {
 // --- the menu and the list of what is done
 
 bool Step4_Blinket::over(const std::string& icon) const {
-  const auto behind = icons.find(icon);
-  if (behind == icons.end()) return chosen_.contains(icon);
-  return std::all_of(behind->second.begin(), behind->second.end(),
+  const auto tests = behind.find(icon);
+  if (tests == behind.end()) return chosen_.contains(icon);
+  return std::all_of(tests->second.begin(), tests->second.end(),
                      [this](auto& test) { return chosen_.contains(test); });
 }
 
 bool Step4_Blinket::offers(const std::string& icon) const {
   const bool listRests = shows("checkListMc:notepad") || shows("checkListMc:blank");
-  return board.stands() && listRests && has("sqrTable.mc." + icon) && !over(icon);
+  return board.stands() && listRests && has(onTheBoard(icon)) && !over(icon);
 }
 
 void Step4_Blinket::lightIcons() {
   if (questions.running() || shows("sqrTable:leaves")) return;
   const stage::Object* meant = board.stands() ? hovered() : nullptr;
-  for (const char* name :
-       {"compSel", "shapeNumSel", "numberColorSel", "numberMc", "shapeMc", "colorMc", "visualMc"}) {
-    const std::string path = std::string("sqrTable.mc.") + name;
-    if (!has(path)) continue;
-    auto& icon = clip(path);
+  for (const char* name : icons) {
+    if (!has(onTheBoard(name))) continue;
+    auto& icon = clip(onTheBoard(name));
     const bool lit = &icon == meant;
     if (lit && icon.shows("normal")) play("SOUND_MOUSEOVER");
     icon.stopAt(over(name) ? "done" : lit ? "lit" : "normal");
@@ -392,7 +388,7 @@ void Step4_Blinket::lightIcons() {
 void Step4_Blinket::choose(const std::string& icon) {
   play("SOUND_BUTTONCLICK");
   turn("checkListMc", "blank");
-  if (icon == "compSel" || !icons.contains(icon)) chosen_.insert(icon);
+  if (!behind.contains(icon)) chosen_.insert(icon);
   board.clear([this, icon] {
     if (icon == "shapeNumSel") return board.show("shapeNumAnim");
     if (icon == "numberColorSel") return board.show("numColorAnim");

@@ -105,6 +105,7 @@ void Questions::hasAgreed() {
 }
 
 void Questions::ask() {
+  if (!running()) return;  // the board carries only the menu
   asked_ = left_.back();
   left_.pop_back();
   level_.turn(in("mark"), "blank");
