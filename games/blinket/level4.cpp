@@ -8,9 +8,11 @@ namespace {
 
 using L = Step4_Blinket;
 
-// Somebody says something, falls silent, and the story goes on.
+// Somebody says something and falls silent, which costs no time, and the story goes on.
 ScriptedClip<L> talks(const std::string& clip, const std::string& sound, int frames, Act<L> then) {
-  return {clip, {{5, {plays(sound)}}, {frames, {stops, turnsTo("normal"), std::move(then)}}}, {}};
+  const auto costsNothing = [frames](auto& level) { level.clock.wait(frames); };
+  const std::vector<Act<L>> after = {stops, turnsTo("normal"), costsNothing, std::move(then)};
+  return {clip, {{5, {plays(sound)}}, {frames, after}}, {}};
 }
 
 // The menu, and what stands behind those of its icons that are for two tests.
@@ -175,7 +177,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
       {44,
        {stops, turnsTo("normal"),
         [](auto& level) {
-          level.clock.wait(22);  // it allows for half of what she says
+          level.clock.wait(44);
           level.questions.hasAnswered();
         }}}}},
     talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, pemsyTriesAgain),

@@ -284,7 +284,10 @@ const ClipScripts<Step5_Blinket> Step5_Blinket::clips = {
 };
 
 Step5_Blinket::Step5_Blinket(const stage::ClipArt& art, const Advice& known)
-    : Step_Blinket(art, {.seconds = 300, .bar = {.every = 5, .run = 10, .first = 7}, .bonusPerSecond = 8}),
+    : Step_Blinket(art, {.seconds = 300,
+                         .framesPerSecond = stage::framesPerSecond,
+                         .bar = {.every = 5, .run = 10, .first = 7},
+                         .bonusPerSecond = 8}),
       pemsy(*this),
       mother(*this, {.who = "mom", .bubble = "bubbleM", .delay = 4, .patience = 40}),
       known_(known),
@@ -301,6 +304,12 @@ void Step5_Blinket::begin() {
 }
 
 void Step5_Blinket::next() { goOn(); }
+
+// What is only to be listened to or watched costs no time.
+void Step5_Blinket::attend(int frames, std::function<void()> then) {
+  clock.wait(frames);
+  after(frames, std::move(then));
+}
 
 // --- the list
 
@@ -322,7 +331,7 @@ void Step5_Blinket::goOnWithTheList() {
   const Lesson& lesson = lessons[known_.read];
   clip("preList.pad." + lesson.line).playFrom(2);
   play("SOUND_TEXTREAD");
-  after(lesson.reading, [this] {
+  attend(lesson.reading, [this] {
     silence("SOUND_TEXTREAD");
     if (++known_.read == 1) return tick();
     closeList();
@@ -384,7 +393,7 @@ void Step5_Blinket::look(const std::string& who) {
 void Step5_Blinket::ask() {
   const Lesson& lesson = lessons[known_.read - 1];
   play(lesson.question);
-  after(lesson.asking, [this] {
+  attend(lesson.asking, [this] {
     look("waits");
     due_.start(rightAnswer);
     wrong_.start(wrongAnswer);
@@ -433,7 +442,7 @@ void Step5_Blinket::hasSwitched() {
   game().soundController.limitMusic(on ? 25 : 100);
   if (on) {
     turn("pemsy", "seesTv", "SOUND_UHAPPY");
-    after(200, [this] { mother.wish("clickMeFrTvTalk"); });
+    attend(200, [this] { mother.wish("clickMeFrTvTalk"); });
   } else {
     silence("SOUND_UHAPPY");
     turn("pemsy", "normal");
