@@ -132,7 +132,7 @@ const Settings settings = {
                 {"SOUND_WATERDIP", "dip"},
                 {"SOUND_TOY", "toy"},
                 {"SOUND_KISS", "kiss"},
-                {"SOUND_BRUSH", "brush"},
+                {"SOUND_BRUSH", "brush", 1, Sound::loops},
                 {"SOUND_STAR1"},
                 {"SOUND_STAR2"},
                 {"SOUND_STAR3"}},

@@ -62,17 +62,15 @@ void Treatment_Gingo::rubbed(const Rule&, bool touching) {
     turn("doc", "normal");
   }
   if (carrying.twin() != "Dbrush") return;
-  if (touching) {
-    if (!shows(mouth_ + ":brush")) {
-      turn(mouth_, "brush");
-      object(mouth_ + ".foam").alpha = 0;
-    }
-    turn("Dbrush", "brush1");
-    object(mouth_ + ".foam").alpha += .05;
+  if (!touching) return silence("SOUND_BRUSH");
+  if (!shows(mouth_ + ":brush")) {
+    turn(mouth_, "brush");
+    object(mouth_ + ".foam").alpha = 0;
   }
-  if (touching && !brushes_) play("SOUND_BRUSH");
-  if (!touching && brushes_) silence("SOUND_BRUSH");
-  brushes_ = touching;
+  turn("Dbrush", "brush1", "SOUND_BRUSH");
+  object(mouth_ + ".foam").alpha += .05;
+  brushRests_.stop();
+  brushRests_.start([this] { silence("SOUND_BRUSH"); });
 }
 
 void Treatment_Gingo::openTips(std::function<void()> then) {

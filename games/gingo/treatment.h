@@ -38,7 +38,7 @@ class Treatment_Gingo : public Clinic_Gingo {
   framework::Beckoning glow_;  // of the tool that is asked for
   framework::KeptBack tools_;
   std::function<void()> afterTheTips_;
-  bool brushes_ = false;
+  framework::Wait brushRests_{*this, 30};  // before it falls silent
 };
 
 // What a page of tips does: each line is heard from its first frame to its last.

@@ -88,7 +88,7 @@ const Settings settings = {
             {"SOUND_LOLLY", "lolly", 1, Sound::loops},
             {"SOUND_DRINK", "drink"},
             {"SOUND_BALL", "ball"},
-            {"SOUND_BRUSH", "brush", 1, Sound::steadily},
+            {"SOUND_BRUSH", "brush", 1, Sound::loops},
             {"SOUND_GARGLE", "gargle", 1, Sound::loops},
             {"SOUND_SPIT", "spit"},
             {"SOUND_WRONG", "wrong"},

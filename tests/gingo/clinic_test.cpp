@@ -84,6 +84,25 @@ TEST_F(PemsyAtTheClinic, FromNearbyOnlyTheToolThatIsAskedForCanBeTaken) {
   EXPECT_EQ(level.bar.step(), bar);
 }
 
+TEST_F(PemsyAtTheClinic, TheBrushIsHeardHoweverSlowlyItMoves) {
+  for (int number : {2, 4}) {
+    Level& level = begin(number);
+    playUntil(level, [&] { return level.carrying.twin() == "Dbrush"; });
+    frames(13);
+    host.playbacks.clear();
+    const stage::Point mouth = middleOf(level, "hitMouth");
+    for (int stroke = 0; stroke < 10; ++stroke) {
+      stage.pointerMoves({mouth.x + stroke, mouth.y});
+      frames(20);
+      EXPECT_TRUE(host.sounds("brush")) << stroke;
+    }
+    ASSERT_EQ(host.playbacks.size(), 1u) << "begun more than once";
+    EXPECT_GT(host.playbacks[0]->repeats, 0);
+    frames(20);
+    EXPECT_FALSE(host.sounds("brush")) << "while it rests";
+  }
+}
+
 TEST_F(PemsyAtTheClinic, TheBookOfTipsCanBeClosedAtAnyTime) {
   for (auto [number, written, points] : {std::tuple{2, 165, 2100}, {4, 242, 3100}})
     for (int looked : {0, 1, 2, 14, 60, 102, 103, 104, written - 2}) {
