@@ -286,7 +286,7 @@ void Step1_Gingo::standsBy(const std::string& place) {
 }
 
 void Step1_Gingo::wishes(const std::string& picture) {
-  turn(pemsy.patience.who, "normal");
+  turn(pemsy.patience.who, shows("tovik1:cry") ? "normal_worried" : "normal");
   pemsy.wish(picture);
 }
 
