@@ -238,7 +238,7 @@ const ClipScripts<Step1_Gingo> Step1_Gingo::clips = {
       {30,
        {turnsTo("look_mom_apple"),
         [](auto& level) {
-          level.turn("mom1", "normal_tovik1");
+          level.turn("mom1", "tense_tovik1");
           level.mother.wish("m_Dapple");
         }}}}},
     {"Mom_normalwithtoviklookatapple_step1_282", {{7, {repeats(2), turnsTo("u_hv_gum_prob")}}}},
