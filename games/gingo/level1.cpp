@@ -109,12 +109,14 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
      [](auto& level) {
        level.turn("stroller2", "full");
        level.turn("baby1", "tense_sore");
+       level.turn("mom1", "tense");
        level.pemsy.bubble.place({220, 250}, Bubble::Facing::mirrored);
        level.pemsy.wish("h_Dapple1");
      }},
     {"h_Dapple1", carry("apple1").into("baby1").showingWhere(),
      [](auto& level) {
        level.turn("baby1", "apple1");
+       level.turn("mom1", "normal");
        level.showsTheIcon();
      }},
     {"", press("docIcon").whilePoints("iconHand"),
