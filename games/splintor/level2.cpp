@@ -24,7 +24,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
      [](auto& level) {
        level.silence("SOUND_PAIN");
        level.turn("Dbaby", "hurt");
-       level.turn("mom1", "normal");
+       level.turn("mom1", "tense");
      }},
     {"h_pemsychair", bring("baby").to("dropbaby"),
      [](auto& level) {
@@ -234,7 +234,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"doctorWITHparrottoycopy2_423",
      {{38, {repeats(2, "continuetalk")}},
       {49,
-       {turnsTo("normal"), plays("SOUND_SHOCK"),
+       {turnsTo("tense"), plays("SOUND_SHOCK"),
         [](auto& level) {
           level.turn("pemsy", "shock");
           level.turn("mom1", "shock");
@@ -244,7 +244,7 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
     {"momokanimation_390",
      {{7, {plays("SOUND_MOMOK")}},
       {26,
-       {silences("SOUND_MOMOK"), turnsTo("normal"),
+       {silences("SOUND_MOMOK"), turnsTo("normal"), turns("doc", "normal"),
         [](auto& level) { level.doctorWishes("h_injection"); }}}}},
 
     // --- the injection
