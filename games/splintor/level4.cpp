@@ -284,15 +284,14 @@ const ClipScripts<Step4_Splintor> Step4_Splintor::clips = {
     {"bodyBabylaughsittingsofacopy10_803",
      {{10,
        {repeats(4), [](auto& level) { level.wishesNext("h_scissor"); }, turnsTo("normalcutplaster")}}}},
-    {"doctorcutplasterpose_869", {{7, {plays("SOUND_CUT")}}, {33, {silences("SOUND_CUT"), goesBack}}}},
+    {"doctorcutplasterpose_869",
+     {{7, {plays("SOUND_CUT")}},
+      {33,
+       {silences("SOUND_CUT"), goesBack, [](auto& level) { level.handsBack("scissor", "doc"); },
+        turnsTo("normal")}}}},
     {"bodybadface_804",
      {{43,
-       {stops, silences("SOUND_CUT"),
-        [](auto& level) {
-          level.handsBack("scissor", "doc");
-          level.wishesNext("h_plaster");
-        },
-        turnsTo("sobbingscissorplaster")}}}},
+       {stops, [](auto& level) { level.wishesNext("h_plaster"); }, turnsTo("sobbingscissorplaster")}}}},
     {"bodybadfacesmelltalk_808",
      {{13,
        {repeats(3), silences("SOUND_TALK"), plays("SOUND_DOCLAUGH"),

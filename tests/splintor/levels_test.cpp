@@ -40,6 +40,14 @@ TEST_F(SplintorLevel, HerMotherMindsAMissToo) {
   EXPECT_EQ(level.bar.step(), bar - 2);
 }
 
+TEST_F(SplintorLevel, TheScissorsAreHeardOnlyWhileTheyCut) {
+  Level& level = begin(4);
+  playUntil(level, [&] { return level.shows("pemsy:sobbingscissorplaster"); });
+  EXPECT_EQ(std::count_if(host.playbacks.begin(), host.playbacks.end(),
+                          [](auto& playback) { return playback->name == "scissors"; }),
+            1);
+}
+
 TEST_F(SplintorLevel, WhatWasGivenCanOnlyBeTakenOnceTheStoryBringsItBack) {
   Level& level = begin(2);
   playUntilWished(level, "h_duck", "ohint");
