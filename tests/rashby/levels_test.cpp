@@ -100,6 +100,15 @@ TEST_F(RashbyLevels, InTheTubEverythingIsDoneInAnyOrder) {
   EXPECT_TRUE(wishes(level, "wantHandShower", "hintM"));
 }
 
+TEST_F(RashbyLevels, TheWholeTowelDries) {  // not only where the finger is
+  Level& level = begin(bath);
+  playUntilWished(level, "wantTowelHands", "hintM");
+  const size_t drops = level.places("baby1.wet.d#").size();
+  const stage::Point drop = middleOf(level, "baby1.wet.d4");
+  for (double y : {0, 2, 4}) stage.pointerMoves({drop.x + 40, drop.y + y}), frames(1);
+  EXPECT_EQ(level.places("baby1.wet.d#").size(), drops - 1);
+}
+
 TEST_F(RashbyLevels, OfTheBathOnlyTheOilFliesBack) {
   Level& level = begin(bath);
   const auto dropOnTheFloor = [&](const std::string& thing) {
