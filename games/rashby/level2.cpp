@@ -115,20 +115,19 @@ Step2_Rashby::Step2_Rashby(const stage::ClipArt& art)
                   {"tissue"}),
       pemsy(*this, "baby1", 20) {
   pemsy.calmWishes = {"wantBed", "wantPhone", "wantRemote", "wantBedSheet"};
-  object("levelUp").x = 60;  // between the two of them it would show half of her sleeping face
 }
 
 void Step2_Rashby::begin() {
-  pemsy.bubble.place({310, 244}, Facing::asDrawn);
+  pemsy.bubble.place({258, 244}, Facing::asDrawn);
   after(5, [this] { pemsy.wish("wantBed"); });
 }
 
 void Step2_Rashby::inBedSheWishes(const std::string& picture) {
-  pemsy.bubble.place({466, 190}, Facing::asDrawn);
+  pemsy.bubble.place({410, 190}, Facing::asDrawn);
   pemsy.wish(picture);
 }
 
 void Step2_Rashby::motherWishes(const std::string& picture) {
-  pemsy.bubble.place({214, 194}, Facing::asDrawn);
+  pemsy.bubble.place({170, 194}, Facing::asDrawn);
   pemsy.wish(picture);
 }

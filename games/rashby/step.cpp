@@ -14,7 +14,7 @@ Step_Rashby::Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
       closingScene(*this, numbers.closingScene),
       keptWhileAskedFor_(std::move(keptWhileAskedFor)),
       hand_(*this, "hand") {
-  object("levelUp").x = 197;  // the happy end stays in sight beside it
+  object("levelUp").x = 200;  // the happy end stays in sight beside it
 }
 
 namespace {

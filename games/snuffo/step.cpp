@@ -26,6 +26,7 @@ Step_Snuffo::Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, cons
       body(numbers.body),
       hand(*this, "pointsHand") {
   clock.held = [this] { return ending; };
+  object("levelUp").x = 200;  // Pemsy stays in sight beside it
 }
 
 void Step_Snuffo::wish(const std::string& picture) {

@@ -18,7 +18,9 @@ Step_Splintor::Step_Splintor(const stage::ClipArt& art, const Numbers& numbers)
                   .hidesPointer = true,
                   .panelSound = "SOUND_LEVELUP"}),
       closingScene(*this, numbers.closingScene, bar.counter),
-      hand_(*this, "hand", GuidingHand::Shows::everything) {}
+      hand_(*this, "hand", GuidingHand::Shows::everything) {
+  object("levelUp").x = 200;  // Pemsy stays in sight beside it
+}
 
 Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int patience)
     : Wisher(level, {.who = who,
