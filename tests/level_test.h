@@ -77,6 +77,16 @@ class LevelTest : public GameOnStage {
           << "stuck in level " << number;
     }
   }
+  // Small children take their time for each deed.
+  void winSlowly(int levels, int secondsForEachDeed) {
+    for (int number = 1; number <= levels; ++number) {
+      framework::Level& level = begin(number);
+      const auto kept = level.shared_from_this();
+      Player player(level);
+      player.beforeEachDeed = [&] { frames(secondsForEachDeed * stage::framesPerSecond); };
+      EXPECT_TRUE(player.win(31 * 600)) << "level " << number << " is lost at " << player.doing();
+    }
+  }
   // By the level's own story, until something has come about.
   static void playUntil(framework::Level& level, const std::function<bool()>& reached) {
     Player player(level);

@@ -51,6 +51,7 @@ class Level : public Step {
   std::vector<stage::Object*> places(const std::string& name, const std::string& done = "") const;
   std::vector<stage::Object*> family(const std::string& name) const;  // done or not
   bool wanted() const;                                                // what is in hand is asked for now
+  bool anythingToDo() const;
 
   virtual void timeIsUp();
 

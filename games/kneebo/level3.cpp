@@ -305,7 +305,10 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
       pemsy(*this, "baby", {}, {{"*", "*", ""}}),
       keptBack_(*this, {"hitLeg", "xray", "cotton", "glass", "injection"}) {
   carrying.leaves["injection"] = Carrying::Leaves::nothing;
-  clock.held = [this] { return busy; };  // while the doctor writes, there is nothing to do
+}
+
+void Step3_Kneebo::eachFrame() {
+  if (!anythingToDo()) clock.wait(1);
 }
 
 void Step3_Kneebo::begin() {

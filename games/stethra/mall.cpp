@@ -309,6 +309,7 @@ void Mall::taken() {
 void Mall::returned(const std::string&, const std::string&) { pointAt(); }
 
 void Mall::eachFrame() {
+  if (!anythingToDo()) clock.wait(1);
   nameGoods();
   if (!has("goInOutMc")) return;
   if (shows("goInOutMc:AtBack")) walk();

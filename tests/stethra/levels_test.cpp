@@ -21,6 +21,8 @@ TEST_F(StethraLevel, IsWonByItsOwnStory) {
   for (bool missing : {false, true}) winAll({{1, 2300}, {2, 1500}, {3, 2000}}, missing);
 }
 
+TEST_F(StethraLevel, IsWonWithFourSecondsForEachDeed) { winSlowly(3, 4); }
+
 TEST_F(StethraLevel, WildPressesNeverMakeALevelHang) { pressWildly(3, 30); }
 
 TEST_F(StethraLevel, NobodyIsEverTooUnhappyForWhatIsWished) { dawdle(3); }
