@@ -31,8 +31,8 @@ struct Restless : Level {
   }
   void next() override {}
   const std::vector<Rule>& rules() const override {
-    static const std::vector<Rule> none;
-    return none;
+    static const std::vector<Rule> always = {{"", rub("anything", 1), {}}};  // something to do
+    return always;
   }
 
   Wait wait{*this, 3};

@@ -50,6 +50,7 @@ class Level : public Step {
   // Where a name leads: "hand.nail#" to every nail of that hand that is still to be done.
   std::vector<stage::Object*> places(const std::string& name, const std::string& done = "") const;
   std::vector<stage::Object*> family(const std::string& name) const;  // done or not
+  bool waitsForPlayer() const;                                        // something can be done for the story
   bool wanted() const;                                                // what is in hand is asked for now
   bool anythingToDo() const;
 
@@ -62,7 +63,6 @@ class Level : public Step {
   Carrying carrying;
   bool busy = false;    // nothing can be taken, though taps still act
   bool muted = false;   // nothing new is heard
-  bool won = false;     // nothing is left to do: the last second waits for the closing scene
   bool ending = false;  // the closing scene plays: nobody can lose any more
 
   // --- what stories are told with

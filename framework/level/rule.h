@@ -48,7 +48,6 @@ struct Deed {
   bool eachScores = false;                     // not only the last of several
   bool keepsWish = false;                      // the bubble stays, and the rubbing goes on
   bool keepsThing = false;                     // it stays in hand
-  bool wins = false;                           // nothing is left to do
   bool thingShown = false, goalShown = false;  // by the guiding hand
 
   // Where it goes: box on box, or the pointer in the box; and what else is as good as that place, or as what
@@ -79,8 +78,6 @@ struct Deed {
   Deed&& keepingTheWish() && { return keepsWish = true, std::move(*this); }
   // What was brought stays in hand, like a brush that was only dipped.
   Deed&& keepingIt() && { return keepsThing = true, std::move(*this); }
-  // The last deed of the story. Whoever has done it can't run out of time any more.
-  Deed&& winning() && { return wins = true, std::move(*this); }
   // The guiding hand shows where it is, or where it belongs.
   Deed&& showingIt() && { return thingShown = true, std::move(*this); }
   Deed&& showingWhere() && { return goalShown = true, std::move(*this); }

@@ -60,7 +60,7 @@ const Story<Step2_Blinket> Step2_Blinket::afterTheStorm =
            level.play("SOUND_BUDWIPING");
          }},
         {"wantBackPemsy", lift("pemsy").showingIt(), [](auto&, auto& pemsy) { pemsy.visible = false; }},
-        {"wantBackPemsy", bring("pemsy").into("hitBackPemsy").orOn("aboveTheMat").winning(),
+        {"wantBackPemsy", bring("pemsy").into("hitBackPemsy").orOn("aboveTheMat"),
          [](auto& level) {
            auto& pemsy = level.object("pemsy");
            pemsy.visible = true;

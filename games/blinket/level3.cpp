@@ -73,7 +73,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
        level.play("SOUND_ACTIVITYCOMPLTE");
        level.after(4, [&level] { level.clip("eyesMc").playFrom("midZoomOut"); });
      }},
-    {"", press("doc1").when("doc1:dailogeFirst").showingIt().winning(),
+    {"", press("doc1").when("doc1:dailogeFirst").showingIt(),
      [](auto& level) {
        level.turn("pemsy1", "lookAtDocFrSit");
        level.turn("doc1", "longTalk");

@@ -129,7 +129,7 @@ const Story<Step5_Blinket> Step5_Blinket::story =
         {"wantBallYelw", carry("ballMc").into("pemsy"), turns("pemsy", "playWuthBall")},
         {"wantMirrorMc", carry("mirrorMc").into("pemsy").showingIt(), turns("pemsy", "marriorAnim")},
         {"wantMusicOn", press("musicIcon"), [](auto& level) { level.dance(); }},
-        {"wantDanceGlass", carry("sunvoGlass").into("pemsy").showingIt().winning(),
+        {"wantDanceGlass", carry("sunvoGlass").into("pemsy").showingIt(),
          [](auto& level) {
            level.turn("pemsy.pemsyWears", "sunglasses");
            level.turn("pemsy", "danceWithglass");
@@ -404,7 +404,6 @@ void Step5_Blinket::judge(bool right) {
   look("judges");
   wrong_.stop();
   if (right) due_.stop();
-  won = right;  // what it leads to is another level, or a wish
   const std::string& answer = right ? rightAnswer : wrongAnswer;
   object(answer).acceptInput(false, false);
   clip(answer + ".mark").playFrom(2);

@@ -82,7 +82,7 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
        level.turn("Dbaby", "hurt");
        level.turn("baby", "no_baby");
      }},
-    {"m_pemsy", bring("baby").into("hitMom").winning(),
+    {"m_pemsy", bring("baby").into("hitMom"),
      [](auto& level) {
        level.busy = true;
        level.turn("mom", "quite_m", "SOUND_SOB");

@@ -95,7 +95,7 @@ const Story<Step2_Kneebo> Step2_Kneebo::story = {
        level.turn("water", "runs out");
      }},
     {"m_pemsy3", lift("baby", "DbabyWithDoll"), [](auto& level) { level.isLifted(); }},
-    {"m_pemsy3", bring("babyWithDoll").into("mom").winning(),
+    {"m_pemsy3", bring("babyWithDoll").into("mom"),
      [](auto& level) {
        level.busy = true;
        level.turn("mom", "laugh_pemsy");

@@ -147,7 +147,7 @@ const Story<Step4_Kneebo> Step4_Kneebo::story = {
        level.turn("baby3", "normal");
        level.after(3, [&level] { level.turn("baby3", "walk"); });
      }},
-    {"ball_h", carry("ball").into("mom2").winning(),
+    {"ball_h", carry("ball").into("mom2"),
      [](auto& level) {
        level.busy = true;
        level.turn("mom2", "ball");

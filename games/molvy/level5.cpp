@@ -110,7 +110,7 @@ const Story<Step5_Molvy> Step5_Molvy::story = {
 
     {"h_mug", carry("mug").to("baby.babyhit"), turns("baby", "drink", "SOUND_DRINK")},
 
-    {"h_cleaner", carry("cleaner").to("baby.babyhit").winning(),
+    {"h_cleaner", carry("cleaner").to("baby.babyhit"),
      [](auto& level) {
        level.step("step29");
        level.turn("baby", "cleaner");

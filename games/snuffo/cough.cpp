@@ -111,7 +111,7 @@ const Story<Step2_Snuffo> story = {
        level.nextChapter();
        level.hint.show("milk");
      }},
-    {"milk", carry("milkBottle").into("baby.babyHit").winning(),
+    {"milk", carry("milkBottle").into("baby.babyHit"),
      [](auto& level) { level.isBusy("bandageMilk", "sleepMilk"); }},
 };
 

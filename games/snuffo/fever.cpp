@@ -52,8 +52,7 @@ const Story<Step2_Snuffo> story = {
        level.turn("spoon", "is filled");
        level.calmsDown();
      }},
-    {"takeFeverSyrup",
-     carry("spoon").into("baby.babyHit").when("spoon:full").showingIt().evenEarly().winning(),
+    {"takeFeverSyrup", carry("spoon").into("baby.babyHit").when("spoon:full").showingIt().evenEarly(),
      [](auto& level) { level.isBusy("feverSyrup", "feverSyrup"); }},
 };
 

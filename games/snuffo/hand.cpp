@@ -69,7 +69,7 @@ const Story<Step2_Snuffo> story = {
        level.wish("playWithTeddy");
      }},
 
-    {"playWithTeddy", carry("teddy").into("baby.babyHit").winning(),
+    {"playWithTeddy", carry("teddy").into("baby.babyHit"),
      [](auto& level) {
        level.isBusy("bandageTeddy", "playingWithToys");
        level.play("SOUND_TEDDY");

@@ -11,7 +11,7 @@ const Story<Step1_Snuffo> Step1_Snuffo::story = {
 
     {"checkFever", press("drawer").when("drawer:shut").forNothing().keepingTheWish(),
      [](auto& level) { level.pull("drawer"); }},
-    {"checkFever", carry("drawer.thermometer").into("baby.arm").orOn("baby.temphit").showingWhere().winning(),
+    {"checkFever", carry("drawer.thermometer").into("baby.arm").orOn("baby.temphit").showingWhere(),
      [](auto& level) {
        level.pull("drawer");
        level.object("drawer").acceptInput(false, false);

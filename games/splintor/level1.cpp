@@ -96,7 +96,7 @@ const Story<Step1_Splintor> Step1_Splintor::story = {
        level.turn("tablepemsy", "blank");
      }},
     {"h_askpemsy", bring("baby").to("mom"), turns("mom", "talk", "SOUND_PAIN")},
-    {"", press("btnIcon").when("mom:withpemsy").showingIt().winning(),
+    {"", press("btnIcon").when("mom:withpemsy").showingIt(),
      [](auto& level) {
        for (const char* sound : {"SOUND_HIGHLIGHT", "SOUND_PAIN"}) level.silence(sound);
        level.object("btnIcon").visible = false;

@@ -149,7 +149,7 @@ const Story<Step2_Splintor> Step2_Splintor::story = {
        level.turn("pemsy", "sobbing", "SOUND_SOB");
        level.doctorWishes("h_duck1");
      }},
-    {"h_duck1", carry("duck").to("pemsy").winning(), turns("pemsy", "hangduck", "SOUND_TOY")},
+    {"h_duck1", carry("duck").to("pemsy"), turns("pemsy", "hangduck", "SOUND_TOY")},
 };
 
 const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {

@@ -189,7 +189,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
        level.turn("doc", "normal");
        level.turn("pemsy", "eatlolly");
      }},
-    {"h_ball", carry("ball").to(pemsyHit).winning(),
+    {"h_ball", carry("ball").to(pemsyHit),
      [](auto& level) {
        level.turn("doc", "normal");
        level.turn("pemsy", "playball");

@@ -93,7 +93,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayBack = {
        level.isLifted();
        level.pointAt("seatHand");
      }},
-    {"", bring("baby").into("street.car.seat").at("back").whilePoints("seatHand").winning(),
+    {"", bring("baby").into("street.car.seat").at("back").whilePoints("seatHand"),
      [](auto& level) { level.drive("toHome"); }},
 };
 

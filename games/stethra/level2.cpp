@@ -44,7 +44,7 @@ const Story<Step2_Stethra> Step2_Stethra::story = {
     {"wantBandeg", carry("band").into("baby"), turns("baby", "attachBad1")},
     {"wantBandeg1", carry("band").into("baby"), turns("baby", "attachBad2")},
     {"wantEyes", carry("eyes").into("baby"), turns("baby", "eyesAnim")},
-    {"wantBlanket", carry("blanket").into("baby").winning(),
+    {"wantBlanket", carry("blanket").into("baby"),
      [](auto& level) {
        level.busy = true;
        level.turn("baby", "blanketDrop");

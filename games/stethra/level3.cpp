@@ -131,7 +131,7 @@ const Story<Step3_Stethra> Step3_Stethra::story = {
        level.turn("baby", "normal4");
        level.pemsy.wish("lastBlanket");
      }},
-    {"lastBlanket", carry("blanket").into("bed").orOn("herBed").evenEarly().showingWhere().winning(),
+    {"lastBlanket", carry("blanket").into("bed").orOn("herBed").evenEarly().showingWhere(),
      [](auto& level) {
        level.busy = true;
        level.show("blanketMc");

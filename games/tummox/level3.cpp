@@ -85,7 +85,7 @@ const Story<Step3_Tummox> Step3_Tummox::story =
            level.turn("baby", "syrup");
            level.turn("doctor", "write");
          }},
-        {"notepad", press("notepad").winning(),
+        {"notepad", press("notepad"),
          [](auto& level) {
            level.turn("baby", "normal1");
            level.clip("notepad1").stopAt(2);

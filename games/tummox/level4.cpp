@@ -260,7 +260,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
        for (const char* thing : {"lamp", "bg", "light"}) level.turn(thing, "day");
        level.pemsy.wish("baby2");
      }},
-    {"baby2", press("baby").winning(),
+    {"baby2", press("baby"),
      [](auto& level) {
        level.busy = true;
        level.sitsUp("rub_stomach");
