@@ -304,6 +304,7 @@ void Level::pickUp(const stage::Object& thing) {
 
 void Level::take(const std::string& twin, const std::string& place) {
   carrying.take(twin, place);
+  if (game().settings.takingClicks) play("SOUND_CLICK");
   if (!place.empty()) taken();
 }
 

@@ -12,7 +12,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
     {"wantPaper", lift("paper").showingIt(),
      [](auto& level) {
        level.object("paper").visible = false;
-       level.turn("mom", "normal", "SOUND_CLICK");
+       level.turn("mom", "normal");
      }},
     {"wantPaper", bring("paper").into("hitDocPad").orOn("desk"),
      [](auto& level) {
@@ -49,11 +49,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
     {"frontCall", press("hitDoc").orOn("doc"), turns("doc", "comeNearPemsy", "SOUND_APPEAR")},
 
     // --- the examination
-    {"wantCandy", lift("bowlMc").keepingTheWish(),
-     [](auto& level, auto& bowl) {
-       bowl.nextFrame();
-       level.play("SOUND_CLICK");
-     }},
+    {"wantCandy", lift("bowlMc").keepingTheWish(), [](auto&, auto& bowl) { bowl.nextFrame(); }},
     {"wantCandy", bring("bowlMc").into("hitLollipop"),
      [](auto& level) {
        level.turn("doc1", "happy");
@@ -63,7 +59,7 @@ const Story<Step3_Blinket> Step3_Blinket::story = {
     {"wantTorch", lift("tourchMc"),
      [](auto& level) {
        level.object("tourchMc").visible = false;
-       level.turn("doc1", "normal", "SOUND_CLICK");
+       level.turn("doc1", "normal");
        level.clip("eyesMc").playFrom(2);
        level.play("SOUND_MACHINEAPPEAR");
      }},

@@ -318,7 +318,6 @@ void Step4_Blinket::lifted(const std::string& thing) {
   shaking_.stop();
   silence("SOUND_OBJECTSHAKE");
   object(thing).visible = false;
-  play("SOUND_CLICK");
 }
 
 void Step4_Blinket::eyesAreWet() {

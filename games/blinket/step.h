@@ -36,7 +36,6 @@ class Step_Blinket : public framework::Level {
   static void goHome(framework::Game& game);
 
  protected:
-  void taken() override { play("SOUND_CLICK"); }
   void next() override;  // with a coin
   void replay() override;
   void home() override;

@@ -90,8 +90,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
     {"h_Dapple", carry("apple").into("baby2").showingWhere(), turns("baby2", "apple")},
 
     // --- her gum hurts
-    {"m_Dapple", lift("hitApple", "DhitApple").keepingTheWish().showingIt(),
-     turns("baby2", "tense_mom", "SOUND_CLICK")},
+    {"m_Dapple", lift("hitApple", "DhitApple").keepingTheWish().showingIt(), turns("baby2", "tense_mom")},
     {"m_Dapple", bring("hitApple").into("mom1.hit"), turns("mom1", "look_apple")},
     {"m_baby1", lift("baby2", "Dbaby").showingIt(),
      [](auto& level, auto& pemsy) {

@@ -95,7 +95,7 @@ const Story<Step2_Gingo> Step2_Gingo::story = {
      }},
 
     // --- done
-    {"d_DmOpener2", takeOff("tovik4.mOpener1"), turns("tovik4", "normal_apron", "SOUND_CLICK")},
+    {"d_DmOpener2", takeOff("tovik4.mOpener1"), turns("tovik4", "normal_apron")},
     {"d_DmOpener2", bring("tovik4.mOpener1").to("hitMOpener").orOn("table"),
      [](auto& level) {
        level.object("mOpener3").visible = true;

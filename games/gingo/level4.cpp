@@ -74,7 +74,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
      }},
 
     // --- medicine
-    {"d_DmOpenerH1", takeOff("baby3.mOpenerH1"), turns("baby3", "normal_apron", "SOUND_CLICK")},
+    {"d_DmOpenerH1", takeOff("baby3.mOpenerH1"), turns("baby3", "normal_apron")},
     {"d_DmOpenerH1", bring("baby3.mOpenerH1").to("hitMOpenerH1").orOn("table"),
      [](auto& level) {
        level.object("mOpenerH3").visible = true;
@@ -106,7 +106,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
        level.turn("mom2", "look_doc");
        level.turn("baby3", "look_doc1");
      }},
-    {"m_Dfreshner1", takeOff("doc.freshner1"), turns("doc", "normal", "SOUND_CLICK")},
+    {"m_Dfreshner1", takeOff("doc.freshner1"), turns("doc", "normal")},
     {"m_Dfreshner1", bring("doc.freshner1").to("mom2"),
      [](auto& level) {
        level.turn("mom2", "normal_freshner");
@@ -141,7 +141,7 @@ const Story<Step4_Gingo> Step4_Gingo::story = {
        level.turn("upperLight", "off", "SOUND_SWITCH");
        level.doctor.wish("d_DapronH1");
      }},
-    {"d_DapronH1", takeOff("baby3.apronH1"), turns("baby3", "normal", "SOUND_CLICK")},
+    {"d_DapronH1", takeOff("baby3.apronH1"), turns("baby3", "normal")},
     {"d_DapronH1", bring("baby3.apronH1").to("hitApronH1"),
      [](auto& level) {
        level.object("apronH").visible = true;

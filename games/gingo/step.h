@@ -31,7 +31,6 @@ class Step_Gingo : public framework::Level {
   static const framework::ClipScripts<Step_Gingo> shared;
 
  protected:
-  void taken() override { play("SOUND_CLICK"); }
   void next() override;  // the only button of the score panel that is heard
 
  private:

@@ -36,8 +36,6 @@ class Step_Kneebo : public framework::Level {
   void laughAtTheEnd(const std::string& who, const std::string& pose);
 
  protected:
-  void taken() override { play("SOUND_CLICK"); }
-
  private:
   framework::GuidingHand hand_;
   framework::Ending finalLaugh_;

@@ -32,8 +32,7 @@ const ClipScripts<Step1_Pawsel> Step1_Pawsel::clips = {
     {"bodyBabynor_glovesdialog_168",
      {{8, {plays("SOUND_VOGLOVES")}},
       {39, {stops, turnsTo("normal"), [](auto& level) { level.closeWardrobe(); }}}}},
-    {"bodyBabyDoctorlookSelf_152",
-     {{3, {plays("SOUND_SURPRISE")}}, {21, {stops, turnsTo("wow")}}}},
+    {"bodyBabyDoctorlookSelf_152", {{3, {plays("SOUND_SURPRISE")}}, {21, {stops, turnsTo("wow")}}}},
     {"bodyBabywow_148",
      {{7, {plays("SOUND_AWESOME")}}, {25, {stops, [](auto& level) { level.laughAndGoOn(); }}}}},
 
@@ -71,7 +70,6 @@ void Step1_Pawsel::offerClothes() {
 }
 
 void Step1_Pawsel::taken() {
-  Step_Pawsel::taken();
   for (auto& [garment, rocking] : garments_) rocking.stop();
   wearer_.start("pemsy");
 }

@@ -14,6 +14,5 @@ class Step_Pawsel : public framework::Level {
   Step_Pawsel(const stage::ClipArt& art, const Numbers& numbers);
 
  protected:
-  void taken() override { play("SOUND_CLICK"); }
   static void swapPlaces(const std::vector<stage::Object*>& things);  // at random
 };

@@ -29,15 +29,14 @@ const Story opening = [] {
 
 // Before and after each pet's own story.
 const Story withLorsa = {
-    {"", lift("lorsa.hitPet", "Dbasket").when("lorsa:normalPet").showingIt(),
-     turns("lorsa", "normal", "SOUND_CLICK")},
+    {"", lift("lorsa.hitPet", "Dbasket").when("lorsa:normalPet").showingIt(), turns("lorsa", "normal")},
     {"", bring("basket").into("hitTable").when("lorsa:normal"),
      [](auto& level) {
        level.turn("basket", level.packed());
        level.turn("lorsa", "goAnim");
      }},
 
-    {"", lift("basket", "Dbasket").when("lorsa:waits").showingIt(), turns("basket", "blank", "SOUND_CLICK")},
+    {"", lift("basket", "Dbasket").when("lorsa:waits").showingIt(), turns("basket", "blank")},
     {"", bring("basket").into("lorsa.dress").when("lorsa:waits"), turns("lorsa", "goPetAnim")},
 };
 
@@ -271,7 +270,6 @@ void Step3_Pawsel::eachFrame() {
 }
 
 void Step3_Pawsel::taken() {
-  Step_Pawsel::taken();
   if (carrying.twin() == "Dobject") turn("Dobject", std::string(clip(carrying.place()).clip("mc").label()));
 }
 

@@ -29,7 +29,6 @@ const Story<Step2_Snuffo> story = {
     {"fr_9", lift("velsop.cotton", "Dcotton").keepingTheWish(),
      [](auto& level) {
        level.turn("velsop", "used");
-       level.play("SOUND_CLICK");
        level.calmsDown();
      }},
     {"fr_9", bring("cotton").into("baby.handHit"),

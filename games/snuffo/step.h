@@ -27,7 +27,6 @@ class Step_Snuffo : public framework::Level {
   void pull(const std::string& drawer);  // open, or shut
 
  protected:
-  void taken() override { play("SOUND_CLICK"); }
   void missed() override;
   void pressedBesides(const std::string& thing) override;
 

@@ -318,7 +318,6 @@ void Step3_Stethra::begin() {
 }
 
 void Step3_Stethra::taken() {
-  Step_Stethra::taken();
   if (carrying.twin() == "DbagMom") clip("DbagMom").stopAt(clip("bagMom").frame());
 }
 

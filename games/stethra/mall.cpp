@@ -302,7 +302,6 @@ void Mall::pointAt(const std::string& next) {
 }
 
 void Mall::taken() {
-  Step_Stethra::taken();
   if (!trolleyKnown && asksFor("fr_" + carrying.twin().substr(1))) pointAt("trolleyHand");
 }
 

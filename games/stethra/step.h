@@ -24,7 +24,6 @@ class Step_Stethra : public framework::Level {
     Mother(Step_Stethra& level, const std::string& who, int bubbleDelay);
   };
   void eachFrame() override { nameTool(); }
-  void taken() override { play("SOUND_CLICK"); }
   void timeIsUp() override;
 
  private:

@@ -40,8 +40,10 @@ TEST_F(InThePark, SheStaysOnHerBallUntilTheDogHasItsBone) {
   press(middleOf(level, place));
   EXPECT_FALSE(level.carrying);
   playUntilWished(level, "h_bench");
+  host.playbacks.clear();
   press(middleOf(level, place));
   EXPECT_EQ(level.carrying.twin(), "Dbaby");
+  EXPECT_TRUE(host.sounds("click"));
 }
 
 TEST_F(InThePark, AMissCostsForEverybodyWhoWaits) {

@@ -256,6 +256,7 @@ TEST_F(PawselVisit, TheSyringeIsPushedWithATapOrAStrokeOfItsOwn) {
 
 TEST_F(PawselVisit, WhoLosesBeforeChoosingAPetHasNoPointsForIt) {
   playUntil(begin(3), [&] { return level().shows("pemsy:petSelectionDiag"); });
+  frames(120);  // until the pets can be chosen
   EXPECT_EQ(level().bar.points, 100);
   level().clock.start(1);
   frames(26);
