@@ -165,7 +165,7 @@ void Level::pressPause() {
 }
 
 void Level::timeIsUp() {
-  if (ending) return showLevelUp();
+  if (ending || game().settings.youLose.clip.empty()) return showLevelUp();  // nobody can lose
   state().levelup = true;
   storeScore();
   lose();

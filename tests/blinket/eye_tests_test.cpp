@@ -40,6 +40,7 @@ TEST_F(BlinketEyeTests, AreWonInAnyOrderWhateverIsAnsweredFirst) {
   for (int round = 0; round < 6; ++round) {
     auto& level = begin(number);
     const auto kept = level.shared_from_this();
+    host.playbacks.clear();
     size_t lists = 0;
     std::set<int> wrong;  // once for each question, which is worth points
     Player player(level);
@@ -71,6 +72,8 @@ TEST_F(BlinketEyeTests, AreWonInAnyOrderWhateverIsAnsweredFirst) {
     EXPECT_EQ(level.bar.points, 4300);
     EXPECT_EQ(lists, items.size());
     EXPECT_EQ(wrong.size(), 20u);
+    EXPECT_EQ(std::ranges::count(host.playbacks, "wrong", [](auto& sound) { return sound->name; }), 20)
+        << "a right answer was marked as wrong";
   }
   EXPECT_EQ(stage.missing, std::set<std::string>());
 }
