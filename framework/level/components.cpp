@@ -32,10 +32,10 @@ void Clock::show() {
 }
 
 void Clock::work() {
-  if (left_ <= 0 || ++frames_ < framesPerSecond_) return;
+  const bool patient = waits || (left_ == 1 && !level_.ending);  // whoever has done the last deed has won
+  if (left_ <= 0 || (patient && !level_.waitsForPlayer()) || ++frames_ < framesPerSecond_) return;
   frames_ = 0;
   if (held && held()) return;
-  if (left_ == 1 && !level_.ending && !level_.waitsForPlayer()) return;  // whoever did the last deed has won
   --left_;
   show();
   if (left_ == 0) level_.timeIsUp();

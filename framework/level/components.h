@@ -61,6 +61,7 @@ class Clock : public Component {
   int left() const { return left_; }
   void wait(int frames) { frames_ -= frames; }  // this second lasts so much longer
   std::function<bool()> held;                   // while it says so, no second passes
+  bool waits = false;                           // whenever there is nothing to do
   void work() override;
 
  private:

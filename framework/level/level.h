@@ -52,7 +52,6 @@ class Level : public Step {
   std::vector<stage::Object*> family(const std::string& name) const;  // done or not
   bool waitsForPlayer() const;                                        // something can be done for the story
   bool wanted() const;                                                // what is in hand is asked for now
-  bool anythingToDo() const;
 
   virtual void timeIsUp();
 

@@ -105,13 +105,5 @@ inline auto repeats(int passes, const std::string& from = "") {
     clip.passes = 0;
   };
 }
-// Only the first `timed` passes cost time: the clock waits for those that are there to be enjoyed.
-inline auto repeats(int passes, int timed) {
-  return [=, again = repeats(passes)](Level& level, stage::Clip& clip) {
-    const int length = clip.frame();
-    again(level, clip);
-    if (clip.passes >= timed) level.clock.wait(length);
-  };
-}
 
 }  // namespace framework

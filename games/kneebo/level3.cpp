@@ -158,10 +158,7 @@ const ClipScripts<Step3_Kneebo> Step3_Kneebo::clips = {
     {"BabywatchtensesitwithdollSAYNO_915",
      {{26,
        {silences("SOUND_NO"), turnsTo("watch_doll_dressing"),
-        [](auto& level) {
-          level.clock.wait(11);  // until all of her "no" was heard
-          level.after(3, [&level] { level.turn("doctor", "ok"); });
-        }}}}},
+        [](auto& level) { level.after(3, [&level] { level.turn("doctor", "ok"); }); }}}}},
     {"doctorsaytopemsyok_871", {{57, {turnsTo("normal"), [](auto& level) { level.pemsy.wish("doll_h"); }}}}},
     {"doctorgivepanda_873",
      {{38,
@@ -305,10 +302,7 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
       pemsy(*this, "baby", {}, {{"*", "*", ""}}),
       keptBack_(*this, {"hitLeg", "xray", "cotton", "glass", "injection"}) {
   carrying.leaves["injection"] = Carrying::Leaves::nothing;
-}
-
-void Step3_Kneebo::eachFrame() {
-  if (!anythingToDo()) clock.wait(1);
+  clock.waits = true;
 }
 
 void Step3_Kneebo::begin() {

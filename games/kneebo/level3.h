@@ -16,7 +16,6 @@ class Step3_Kneebo : public Step_Kneebo {
 
  private:
   void begin() override;
-  void eachFrame() override;
 
   void isTreated(const std::string& pose);                        // and the doctor takes notes
   void isDone(const std::string& pose, const std::string& wish);  // and the doctor goes on

@@ -122,6 +122,7 @@ Mall::Mall(const stage::ClipArt& art)
       mother(*this, mom1, 2) {
   mother.patience.refusal = {{"normal", "no", "SOUND_NOMOM"}};
   pemsy.calmWishes = {"boydoctorSet1"};
+  clock.waits = true;
 }
 
 // --- on the way
@@ -308,7 +309,6 @@ void Mall::taken() {
 void Mall::returned(const std::string&, const std::string&) { pointAt(); }
 
 void Mall::eachFrame() {
-  if (!anythingToDo()) clock.wait(1);
   nameGoods();
   if (!has("goInOutMc")) return;
   if (shows("goInOutMc:AtBack")) walk();

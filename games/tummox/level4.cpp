@@ -61,11 +61,6 @@ auto gives(const std::string& twin) {
 
 const auto isEmptier = [](Step4_Tummox&, stage::Clip& scooping) { scooping.parent()->asClip()->nextFrame(); };
 
-// From now on she takes her time, and not the player's.
-auto lingers(int frames) {
-  return [frames](Step4_Tummox& level) { level.clock.wait(frames); };
-}
-
 const auto fromHerGlass = [](Step4_Tummox& level, stage::Clip& drinking) {
   drinking.clip("drinks").stopAt(level.clip("Bglass").label());
 };
@@ -269,7 +264,7 @@ const Story<Step4_Tummox> Step4_Tummox::story = {
 };
 
 const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
-    {"bodyBabylaughing1_642", {{7, {repeats(3, 1), wishes("lips"), turnsTo("normal")}}}},
+    {"bodyBabylaughing1_642", {{7, {repeats(3), wishes("lips"), turnsTo("normal")}}}},
 
     // --- under the magnifying glass
     {"bodyBabydressupstep4_633", {{17, {wishes("oil"), turnsTo("bare")}}}},
@@ -280,13 +275,13 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
           level.turn("baby", "rub_oil");
         },
         wishes("rub_oil"), turnsTo("rub_oil")}}}},
-    {"bodyBabylaughing_638", {{7, {repeats(3, 1), wishes("dress1"), turnsTo("sleep")}}}},
+    {"bodyBabylaughing_638", {{7, {repeats(3), wishes("dress1"), turnsTo("sleep")}}}},
     {"bodyBabydressdownstep4_639", {{7, {wishes("baby1"), turnsTo("blank")}}}},
 
     // --- with her teddy
     {"bodyBabytoyani_640",
      {{8,
-       {repeats(4, 2), silences("SOUND_TOY"),
+       {repeats(4), silences("SOUND_TOY"),
         [](auto& level) {
           level.giveBack("toy", "baby");
           const bool hasEaten = level.shows("yogurt:empty");
@@ -294,7 +289,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
     {"bodyBabyclapping_643",
      {{7,
-       {repeats(4, 2), silences("SOUND_CLAP"),
+       {repeats(4), silences("SOUND_CLAP"),
         [](auto& level) {
           if (level.pemsy.bubble.shows("talk4")) return level.laughAtTheEnd();
           level.turn("baby", "sad_pain");
@@ -302,11 +297,11 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         }}}}},
     {"bodyBabytoyanitable_656",
      {{7,
-       {repeats(4, 2), silences("SOUND_TOY"), plays("SOUND_LAUGH"),
+       {repeats(4), silences("SOUND_TOY"), plays("SOUND_LAUGH"),
         [](auto& level) { level.giveBack("toy", "baby"); }, turnsTo("laugh_table")}}}},
     {"bodyBabylaughsit4_649",
      {{5,
-       {repeats(4, 1),
+       {repeats(4),
         [](auto& level) {
           if (level.shows("glass:drunk")) {
             level.turn("baby", "normal_table");
@@ -318,8 +313,8 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
 
     // --- at the table
     {"bodyBabysaynono_654",
-     {{7, {repeats(5, 2), [](auto& level) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
-    {"bodyBabysaynono2_655", {{7, {repeats(5, 2), wishes("toy"), turnsTo("sad_pain_table")}}}},
+     {{7, {repeats(5), [](auto& level) { wishSilently(level, "cspoon1"); }, turnsTo("sad_pain_table")}}}},
+    {"bodyBabysaynono2_655", {{7, {repeats(5), wishes("toy"), turnsTo("sad_pain_table")}}}},
     {"yogurtbowlani_619", {{24, {gives("Dyspoon"), isEmptier}}}},
     {"mashedbananabowlani_610", {{23, {gives("Dbspoon"), isEmptier}}}},
     {"bodyBabyeatinganimation_657",
@@ -330,7 +325,7 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
         [](auto& level, auto& eating) { eating.clip("messy").visible = level.shows("Bbanana:empty"); }}},
       {17, {eatsOnFrom("banana", "Btissue1", "messy_mouth")}}}},
     {"bodyBabywaterdrink4_658",
-     {{1, {fromHerGlass}}, {8, {repeats(3, 1), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
+     {{1, {fromHerGlass}}, {8, {repeats(3), silences("SOUND_DRINK"), turnsTo("glass_disapear")}}}},
     {"bodyBabyglass_024_659", {{1, {fromHerGlass}}, {14, {[](auto& level) {
                                                        const bool again = level.shows("glass:half");
                                                        become(level, "glass", again ? "drunk" : "half");
@@ -352,19 +347,16 @@ const ClipScripts<Step4_Tummox> Step4_Tummox::clips = {
           become(level, "sspoon", "empty");
           level.giveBack("Bsspoon", "hitTable");
         }}},
-      {28, {lingers(30)}},
       {58, {wishes("Bglass2"), turnsTo("tense_table")}}}},
 
     // --- by night
     {"bodyBabynormalsit21_666", {{2, {wishes("book")}}, {16, {turnsTo("sad_pain")}}}},
     {"bodyBabynormalyawing_681",
-     {{20, {lingers(20)}},
-      {40, {[](auto& level) { level.places.fill("Bbook"); }, wishes("book1"), turnsTo("sleep_book_loop")}}}},
+     {{40, {[](auto& level) { level.places.fill("Bbook"); }, wishes("book1"), turnsTo("sleep_book_loop")}}}},
     {"clockanimation2_598",
      {{125, {silences("SOUND_SLEEPSOUND"), turns("baby", "eyes_open"), turnsTo("day")}}}},
     {"bodyBabydressupstep4eyesopen_686", {{9, {plays("SOUND_YAWN"), turnsTo("yawing_sleep")}}}},
-    {"bodyBabydressupstep4yawinganimation_687",
-     {{17, {lingers(23)}}, {40, {wishes("lamp1"), turnsTo("sleep_final")}}}},
+    {"bodyBabydressupstep4yawinganimation_687", {{40, {wishes("lamp1"), turnsTo("sleep_final")}}}},
     {"bodyBabymovehandonstomach2_690", {{20, {repeats(2), plays("SOUND_CLAP"), turnsTo("clap")}}}},
 
     {"PemsyInHerSickbed", {}, pemsysVoices({{"messy_mouth", "SOUND_CRY"}})},
@@ -380,6 +372,7 @@ Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
                      "Bglass",   "glass",  "Bspoon",  "spoon",  "Btissue",  "tissue",  "Bsyrup",  "syrup",
                      "Bsspoon",  "sspoon", "Bbook",   "book",   "Bpillow1", "Bpillow2"}),
       lips_(*this, {"lips"}) {
+  clock.waits = true;
   carrying.leaves["pillow"] = Carrying::Leaves::oneLess;
   pemsy.patience.minds = [this] { return !busy && !places.nearlyReached(); };
 }
@@ -411,7 +404,6 @@ bool Step4_Tummox::staysInHand() const {
 // She looks into the book, thinks of something, and laughs, until it makes her sleepy.
 void Step4_Tummox::read(int page) {
   turn("baby", "book");
-  clock.wait(page == 3 ? 27 : 40);  // it is she who takes her time
   after(20, [=, this] { pemsy.bubble.show("think" + std::to_string(page)); });
   after(50, [=, this] {
     pemsy.bubble.hide();
