@@ -7,7 +7,7 @@ namespace {
 
 // Where her bubble hides neither her mother's face nor what she wishes for.
 const std::map<std::string, std::pair<stage::Point, Facing>> besidePemsy = {
-    {"baby", {{393, 352}, Facing::asDrawn}},
+    {"baby", {{383, 352}, Facing::asDrawn}},
     {"baby1", {{634, 190}, Facing::asDrawn}},
     {"baby2", {{598, 338}, Facing::mirrored}}};
 

@@ -393,7 +393,9 @@ const ClipScripts<Step2_Splintor> Step2_Splintor::clips = {
 Step2_Splintor::Step2_Splintor(const stage::ClipArt& art)
     : Clinic_Splintor(art, {.seconds = 360, .bar = {.every = 8, .run = 20}, .closingScene = 40}),
       grownUp(*this, "mom1", 160) {
-  object("levelUp").x = -200;  // here she sits on the right
+  auto& panel = object("levelUp");  // here she sits on the right: it hangs above the way home
+  panel.moveTo({-128, 10});
+  panel.scaleX = panel.scaleY = .85;
 }
 
 void Step2_Splintor::begin() {
