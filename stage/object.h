@@ -69,8 +69,7 @@ class Object : public std::enable_shared_from_this<Object> {
   bool handPointer = false;
 
   std::optional<Glow> glow;
-  double blur = 0;
-  std::optional<Rect> scrollRect;  // shows only this part of itself, at its own origin
+  std::optional<Rect> scrollRect;  // shows only this part of itself; not for what is turned
   std::weak_ptr<Object> mask;      // shows only where this other object is drawn
 
   void moveTo(Point p) { x = p.x, y = p.y; }

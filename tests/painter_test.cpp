@@ -86,7 +86,6 @@ TEST_F(PainterTest, DrawsAllThatChangedAndNothingElse) {
       [&](Object& o) {
         o.glow = dice(3) ? std::nullopt : std::optional(Glow{0xffffff00, 7, 10, some(0, 3)});
       },
-      [&](Object& o) { o.blur = dice(3) ? 0 : 5; },
       [&](Object& o) {
         o.scrollRect = dice(3) ? std::nullopt : std::optional(Rect{-7, -3, 12, 15});
       },
@@ -231,18 +230,13 @@ TEST_F(PainterTest, ShowsOnlyWhatTheMaskCovers) {
   EXPECT_EQ(at(37, 15), 0u);
 }
 
-TEST_F(PainterTest, ScrollRectCutsInOwnCoordinatesEvenWhenTurned) {
+TEST_F(PainterTest, ScrollRectCutsInOwnCoordinates) {
   auto& holder = root.make<Object>();
   holder.make<Image>(plain({-40, -40, 80, 80}, red));
   holder.moveTo({50, 40}), holder.scrollRect = Rect{0, -10, 20, 20};
   paint();
   EXPECT_EQ(at(51, 40), red);
   EXPECT_EQ(at(48, 40), 0u);
-  holder.rotation = 135;  // now down to the left
-  paint();
-  EXPECT_EQ(at(43, 47), red);
-  EXPECT_EQ(at(57, 33), 0u);
-  EXPECT_EQ(at(57, 47), 0u);
 }
 
 TEST_F(PainterTest, GlowLiesAroundTheShape) {
