@@ -107,11 +107,8 @@ void SWCClass::onDown(const Happening& click) {
     closeGame();
   } else if (clicked == "btn_settings") {
     GameState = "play";
-  } else if (clicked == "btnYes" && exitScreen && canClick) {
-    closeGame(true);
-  } else if (clicked == "btnNo" && exitScreen && canClick) {
-    showPopup();
-    removeExitScreen();
+  } else if (exitScreen && canClick) {
+    answerExitScreen(clicked);
   }
 }
 
@@ -222,16 +219,18 @@ void SWCClass::onBackPressed(Happening& key) {
   if (GameState == "play")
     backBtn_Press();
   else if (!exitScreen)
-    openExitScreen();
+    openExitScreen("ExitScreen");
+  else if (exitScreen->art().name == "ExitDialog")
+    removeExitScreen();
 }
 
-void SWCClass::openExitScreen() {
-  exitScreen = clips().make("ExitScreen");
+void SWCClass::openExitScreen(const std::string& clip) {
+  exitScreen = clips().make(clip);
   add(exitScreen);
   canClick = false;
   Object& patch = exitScreen->object("blackPatch");
   Object& question = exitScreen->object("exitpopup");
-  question.object("btnYes").handPointer = question.object("btnNo").handPointer = true;
+  for (auto& child : question.children()) child->handPointer = child->name != "instance";
   question.x = 400;
   Stage::the().tween(question, {{&Object::y, -240, 250}}, 0.6, Ease::backOut, [this] { canClick = true; });
   Stage::the().tween(patch,
@@ -247,17 +246,17 @@ void SWCClass::removeExitScreen() {
   Stage::the().newScreen();
 }
 
+void SWCClass::answerExitScreen(const std::string& clicked) {
+  if (clicked == "btnYes" || clicked == "YES!") closeGame(true);
+  if (clicked == "btnNo") showPopup();
+  if (clicked == "btnNo" || clicked == "NO!") removeExitScreen();
+}
+
 void SWCClass::closeGame(bool force) {
-  if (force) return host().quit();
-  if (exitScreen) return;
-  if (!host().canAsk()) return openExitScreen();
-  const Question question{"Do you realy want to exit?", "Yes or no?", "YES!", "NO!"};
-  host().ask(question, [this, yes = question.yes](const std::string& answer) {
-    if (answer == yes)
-      closeGame(true);
-    else if (!host().canAsk())
-      openExitScreen();
-  });
+  if (force)
+    host().quit();
+  else if (!exitScreen)
+    openExitScreen("ExitDialog");
 }
 
 }  // namespace shell

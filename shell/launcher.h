@@ -35,7 +35,8 @@ class SWCClass : public stage::Clip, public framework::Launcher {
   void showStatus(const std::string& text, bool failure = false);
 
   void onBackPressed(stage::Happening& key);
-  void openExitScreen();
+  void openExitScreen(const std::string& clip);
+  void answerExitScreen(const std::string& clicked);
   void removeExitScreen();
   void closeGame(bool force = false);
 

@@ -32,10 +32,6 @@ class Analytics {
   virtual void sendView(const std::string& screen) = 0;
 };
 
-struct Question {
-  std::string title, message, yes, no;
-};
-
 enum class Orientation { unknown, standard, rotatedLeft, rotatedRight, upsideDown };
 
 // The machine the stage runs on. This one has neither screen nor loudspeaker nor a way out; the real one is
@@ -51,10 +47,6 @@ class Host {
 
   // False if the platform refuses.
   virtual bool openLink(const std::string& /*address*/, const std::string& /*window*/ = "") { return true; }
-  virtual bool canAsk() const { return false; }
-  // The answer is the label of the button chosen. It is empty if the question was dismissed, or could not be
-  // shown; then canAsk() says so from now on.
-  virtual void ask(const Question&, std::function<void(std::string)> /*answer*/) {}
   virtual Analytics* analytics() { return nullptr; }
 
   virtual void showPointer(bool) {}

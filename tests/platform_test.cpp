@@ -266,15 +266,6 @@ int runHeadless(const std::function<void(Stage&)>& begin) {
   return run({"", "", begin});
 }
 
-TEST(ProgramDeathTest, LearnsThatAQuestionCannotBeShown) {
-  const auto asks = [](Stage& stage) {
-    stage.host().ask({"Title", "Message", "YES!", "NO!"}, [&host = stage.host()](const std::string& answer) {
-      if (answer.empty() && !host.canAsk()) host.quit();
-    });
-  };
-  EXPECT_EXIT(exit(runHeadless(asks)), testing::ExitedWithCode(0), "");
-}
-
 TEST(ProgramDeathTest, EndsAlthoughTheLoudspeakerHangs) {
   const auto pipe = std::filesystem::temp_directory_path() / ("loudspeaker-" + std::to_string(getpid()));
   ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);  // which nobody reads
@@ -304,7 +295,7 @@ TEST(Links, OpenOneBrowserForManyPresses) {
   fs::permissions(folder / "xdg-open", fs::perms::owner_all);
   setenv("PATH", (folder.string() + ":" + getenv("PATH")).c_str(), 1);
 
-  SdlHost host("", nullptr);
+  SdlHost host("");
   for (int press = 0; press < 10; ++press) EXPECT_TRUE(host.openLink("https://example.org/", ""));
   std::this_thread::sleep_for(1s);
   EXPECT_TRUE(host.openLink("https://example.org/later", ""));

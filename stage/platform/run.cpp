@@ -1,9 +1,6 @@
 #include "stage/platform/run.h"
 
-#include <pthread.h>
-#include <sys/prctl.h>
-
-#include <csignal>
+#include <thread>
 
 #include "stage/platform/pace.h"
 #include "stage/platform/pointer.h"
@@ -22,11 +19,6 @@ void chooseBehaviour() {
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the first press counts, also after another program
   SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
-}
-
-// SDL asks questions in a process of their own, which would stay on the screen without us.
-void takeQuestionsAlong() {
-  pthread_atfork(nullptr, nullptr, [] { prctl(PR_SET_PDEATHSIG, SIGKILL); });
 }
 
 Orientation orientationFrom(int sdl) {
@@ -50,10 +42,7 @@ void endWithinASecond() {
 class Running {
  public:
   explicit Running(const Application& application)
-      : window_(application.title),
-        host_(application.analyticsProperty, window_.handle()),
-        stage_(host_),
-        pointer_(stage_) {
+      : window_(application.title), host_(application.analyticsProperty), stage_(host_), pointer_(stage_) {
     if (!window_) return;
     SDL_AddEventWatch(hearAtOnce, this);
     application.begin(stage_);
@@ -65,7 +54,6 @@ class Running {
     Pace pace(framesPerSecond, Pace::Time::clock::now());
     while (!host_.quitting()) {
       for (SDL_Event event; SDL_PollEvent(&event);) hear(event);
-      host_.passAnswerOn();
       if (host_.quitting()) break;
       stage_.frame();
       stillFrames_ = window_.draw(stage_.root()) ? 0 : stillFrames_ + 1;
@@ -106,16 +94,13 @@ class Running {
       case SDL_DISPLAYEVENT:
         if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION) turn(orientationFrom(event.display.data1));
         break;
-      default:
-        if (!host_.asking()) hearPlayer(event);
+      default: hearPlayer(event);
     }
   }
 
   void hearWindow(int event) {
     switch (event) {
-      case SDL_WINDOWEVENT_CLOSE:
-        if (!host_.asking()) host_.quit();
-        break;
+      case SDL_WINDOWEVENT_CLOSE: host_.quit(); break;
       case SDL_WINDOWEVENT_SIZE_CHANGED:
       case SDL_WINDOWEVENT_EXPOSED: window_.showAgain(); break;
       case SDL_WINDOWEVENT_LEAVE: pointer_.lost(); break;
@@ -182,7 +167,6 @@ bool openScreen() {
 
 int run(const Application& application) {
   chooseBehaviour();
-  takeQuestionsAlong();
   if (!openScreen()) {
     SDL_Log("There is no screen: %s", SDL_GetError());
     return 1;

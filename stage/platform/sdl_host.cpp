@@ -17,21 +17,6 @@ std::string viewFile() {
   return file;
 }
 
-// None if there can be no box. Keys can only say no, and the title is repeated because a box is often too
-// narrow for it.
-std::optional<std::string> choose(const Question& question, SDL_Window* window) {
-  constexpr int anyKey = SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT | SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT;
-  const SDL_MessageBoxButtonData buttons[] = {{0, 1, question.yes.c_str()}, {anyKey, 0, question.no.c_str()}};
-  const std::string text = question.title + "\n\n" + question.message;
-  const SDL_MessageBoxData box{0, window, question.title.c_str(), text.c_str(), 2, buttons, nullptr};
-  int chosen = -1;
-  if (SDL_ShowMessageBox(&box, &chosen) != 0) {
-    SDL_Log("Cannot ask: %s", SDL_GetError());
-    return {};
-  }
-  return chosen == 1 ? question.yes : chosen == 0 ? question.no : "";
-}
-
 }  // namespace
 
 void ViewLog::sendView(const std::string& screen) {
@@ -54,7 +39,7 @@ struct SdlHost::Cursors {
   }
 };
 
-SdlHost::SdlHost(const std::string& analyticsProperty, SDL_Window* window) : window_(window) {
+SdlHost::SdlHost(const std::string& analyticsProperty) {
   if (!analyticsProperty.empty()) views_.emplace(analyticsProperty, viewFile());
 }
 
@@ -72,23 +57,6 @@ bool SdlHost::openLink(const std::string& address, const std::string&) {
   const bool opened = SDL_OpenURL(address.c_str()) == 0;
   if (opened) linkOpened_ = now;
   return opened;
-}
-
-// The box waits for its answer on a thread of its own, so that the window behind it goes on being drawn.
-// Nobody waits for that thread: the game can end while the box is still open.
-void SdlHost::ask(const Question& question, std::function<void(std::string)> answer) {
-  if (asking()) return;
-  answer_ = std::move(answer);
-  std::packaged_task task([question, window = window_] { return choose(question, window); });
-  choice_ = task.get_future();
-  std::thread(std::move(task)).detach();
-}
-
-void SdlHost::passAnswerOn() {
-  if (!asking() || choice_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-  const auto chosen = choice_.get();
-  canAsk_ = chosen.has_value();
-  std::exchange(answer_, nullptr)(chosen.value_or(""));
 }
 
 void SdlHost::showPointer(bool shown) { SDL_ShowCursor(shown ? SDL_ENABLE : SDL_DISABLE); }

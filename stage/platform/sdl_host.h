@@ -1,11 +1,9 @@
 #pragma once
 
-#include <future>
+#include <chrono>
 #include <optional>
 
 #include "stage/platform/sound.h"
-
-struct SDL_Window;
 
 namespace stage {
 
@@ -24,8 +22,8 @@ bool isWebAddress(const std::string& address);
 // The machine as SDL shows it. SDL's video must be running for as long as this lives.
 class SdlHost : public Host {
  public:
-  // Without an analytics property there are no analytics. Questions stay above the window.
-  SdlHost(const std::string& analyticsProperty, SDL_Window* window);
+  // Without an analytics property there are no analytics.
+  explicit SdlHost(const std::string& analyticsProperty);
   ~SdlHost() override;
 
   std::shared_ptr<Channel> play(const Recording& recording, int repeats, double volume) override;
@@ -33,8 +31,6 @@ class SdlHost : public Host {
   void lookForLoudspeaker() override { sound_.tryAgain(); }
 
   bool openLink(const std::string& address, const std::string& window) override;
-  bool canAsk() const override { return canAsk_; }
-  void ask(const Question& question, std::function<void(std::string)> answer) override;
   Analytics* analytics() override { return views_ ? &*views_ : nullptr; }
 
   void showPointer(bool shown) override;
@@ -45,8 +41,6 @@ class SdlHost : public Host {
   Point resolution() const override;
 
   bool quitting() const { return quitting_; }
-  bool asking() const { return choice_.valid(); }
-  void passAnswerOn();  // to whoever asked, once there is one
 
  private:
   struct Cursors;
@@ -54,11 +48,7 @@ class SdlHost : public Host {
   Sound sound_;
   std::optional<ViewLog> views_;
   std::chrono::steady_clock::time_point linkOpened_{};
-  SDL_Window* const window_;
   std::unique_ptr<Cursors> cursors_;
-  std::future<std::optional<std::string>> choice_;
-  std::function<void(std::string)> answer_;
-  bool canAsk_ = true;  // until a question turns out not to be shown
   bool quitting_ = false;
 };
 

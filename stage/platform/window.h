@@ -19,7 +19,6 @@ class Window {
 
   void close();
   explicit operator bool() const { return window_; }
-  SDL_Window* handle() const { return window_; }
   bool draw(const Object& root);       // false if nothing has changed
   void showAgain() { stale_ = true; }  // the system has lost what was drawn
 
