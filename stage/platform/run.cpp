@@ -168,7 +168,8 @@ bool openScreen() {
 int run(const Application& application) {
   chooseBehaviour();
   if (!openScreen()) {
-    SDL_Log("There is no screen: %s", SDL_GetError());
+    SDL_Log("%s found no screen to play on. Start it on a desktop, or name the desktop's screen in DISPLAY.",
+            application.title.c_str());
     return 1;
   }
   // Drawing is done by the processor; a detour over the graphics card would only copy the whole window.
