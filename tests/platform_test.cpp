@@ -126,6 +126,24 @@ TEST_F(SoundTest, IsSilentUntilALoudspeakerIsFound) {
   EXPECT_TRUE(soon([&] { return !heard->sounding(); })) << "never played to its end";
 }
 
+TEST_F(SoundTest, LooksForALoudspeakerAnewBecauseTheOldOneMayBeDead) {
+  namespace fs = std::filesystem;
+  const fs::path file = fs::temp_directory_path() / ("loudspeaker-" + std::to_string(getpid()));
+  const auto playsInto = [&](const std::string& name) {
+    setenv("SDL_DISKAUDIOFILE", (file.string() + name).c_str(), 1);
+  };
+  setenv("SDL_AUDIODRIVER", "disk", 1);
+  playsInto("1");
+  Sound sound;
+  const auto tune = sound.play(*cast::art().recording("click"), 9999, 1);
+  EXPECT_TRUE(soon([&] { return fs::exists(file.string() + "1"); }));
+  playsInto("2");
+  sound.tryAgain();
+  EXPECT_TRUE(soon([&] { return fs::exists(file.string() + "2"); }));
+  EXPECT_TRUE(tune->sounding());
+  for (const char* name : {"1", "2"}) fs::remove(file.string() + name);
+}
+
 TEST(Pace, NeitherDriftsNorRushesAfterAStall) {
   const Pace::Time start{};
   Pace pace(30, start);

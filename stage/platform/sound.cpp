@@ -78,6 +78,8 @@ void Sound::stopAll() {
 void Sound::tryAgain() {
   std::lock_guard lock(mutex_);
   silent_ = false;
+  outdated_ = true;
+  change_.notify_one();
 }
 
 void Sound::work() {
@@ -85,6 +87,7 @@ void Sound::work() {
   while (true) {
     change_.wait(lock, [this] { return ending_ || !playing_.empty(); });
     if (ending_) return;
+    outdated_ = false;
     lock.unlock();
     const bool open = openLoudspeaker();
     if (open) Mix_HookMusic(mixForMixer, this);
@@ -105,7 +108,7 @@ void Sound::work() {
 void Sound::serve(std::unique_lock<std::mutex>& lock) {
   bool quiet = false;
   std::vector<int16_t> piece;
-  while (!ending_ && !(quiet && playing_.empty())) {
+  while (!ending_ && !outdated_ && !(quiet && playing_.empty())) {
     const auto next = nextToUnpack();
     if (!next) {
       quiet = change_.wait_for(lock, patience) == std::cv_status::timeout;

@@ -19,7 +19,7 @@ class Sound {
   // None if there is no loudspeaker, as far as we know.
   std::shared_ptr<Channel> play(const Recording& recording, int repeats, double volume);
   void stopAll();
-  void tryAgain();  // to find a loudspeaker
+  void tryAgain();  // to find a loudspeaker: the one in use may have gone
 
  private:
   struct Unpacked;
@@ -40,7 +40,8 @@ class Sound {
   std::vector<std::shared_ptr<Unpacked>> unpacked_;  // the one played last at the end
   std::vector<float> sum_;
   Limiter limiter_;
-  bool silent_ = false;  // no loudspeaker was found
+  bool silent_ = false;    // no loudspeaker was found
+  bool outdated_ = false;  // the open loudspeaker is to be looked for anew
   bool ending_ = false;
 };
 
