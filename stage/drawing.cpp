@@ -28,14 +28,17 @@ void Image::draw(DrawList& list) const {
   if (picture) list.picture(*picture, tint);
 }
 
+double Text::width() const {
+  double width = 0;
+  for (auto& letter : letters(text)) width += size * library_.advance("glyph/" + letter);
+  return width;
+}
+
 void Text::draw(DrawList& list) const {
   constexpr double halfCapital = 0.35;  // of the letters' size
-  const auto glyphs = letters(text);
-  double width = 0;
-  for (auto& letter : glyphs) width += size * library_.advance("glyph/" + letter);
-  double x = field.x + (field.width - width) / 2;
+  double x = field.x + (field.width - width()) / 2;
   const double baseline = field.y + field.height / 2 + halfCapital * size;
-  for (auto& letter : glyphs) {
+  for (auto& letter : letters(text)) {
     const std::string glyph = "glyph/" + letter;
     if (const Picture* picture = library_.picture(glyph))
       list.picture(*picture, colour, {size, 0, 0, size, x, baseline});

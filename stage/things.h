@@ -39,6 +39,7 @@ class Text : public Object {
   double size;      // of the letters, in design units
   uint32_t colour;  // 0xRRGGBB
 
+  double width() const;  // of the letters, whatever the field
   Rect ownBounds() const override { return field; }
   void draw(DrawList&) const override;
 
