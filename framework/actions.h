@@ -50,7 +50,7 @@ inline Screen makersPage(const std::string& clip, const SiteButtons& sites = {},
                          const std::vector<Button>& more = {}) {
   Screen page{clip,
               {{"BtnBack", {&Game::goBack, click}},
-               {"ourURL", {opens(links::makersSite)}},
+               {"ourURL", {[](auto&...) { URLHandler::openSiteURL(); }}},
                {sites.portal, {opens(links::portalHome)}},
                {sites.heroines, {opens(links::heroinesSite)}}}};
   page.buttons.insert(page.buttons.end(), more.begin(), more.end());

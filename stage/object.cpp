@@ -141,14 +141,12 @@ bool Object::touches(const Object& other) const { return boundsOnStage().overlap
 
 bool Object::boxContains(Point onStage) const { return boundsOnStage().contains(onStage); }
 
-bool Object::shapeContains(Point onStage) const { return solidAt(toOwn(onStage), true); }
-
 bool Object::underPointer() const { return boxContains(Stage::the().pointer()); }
 
-bool Object::solidAt(Point own, bool hiddenToo) const {
+bool Object::solidAt(Point own) const {
   if (covers(own)) return true;
   return std::any_of(children_.begin(), children_.end(), [&](auto& child) {
-    return (child->visible || hiddenToo) && child->solidAt(child->matrix().inverse() * own, hiddenToo);
+    return child->visible && child->solidAt(child->matrix().inverse() * own);
   });
 }
 
@@ -161,7 +159,7 @@ Object* Object::targetAt(Point inParent) {
   if (!visible) return nullptr;
   const Point own = matrix().inverse() * inParent;
   if (scrollRect && !scrollRect->contains(own)) return nullptr;
-  if (!childrenTakeInput) return takesInput && solidAt(own, false) ? this : nullptr;
+  if (!childrenTakeInput) return takesInput && solidAt(own) ? this : nullptr;
   for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
     Object* target = (*child)->targetAt(own);
     if (!target) continue;

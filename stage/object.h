@@ -123,7 +123,6 @@ class Object : public std::enable_shared_from_this<Object> {
   // Hit tests see hidden objects too and ignore who takes input.
   bool touches(const Object& other) const;  // box against box
   bool boxContains(Point onStage) const;    // point in box
-  bool shapeContains(Point onStage) const;  // point on something drawn
   bool underPointer() const;                // the pointer in its box
 
   // --- events. Listening ends with the object, and pauses while it is off the stage.
@@ -153,7 +152,7 @@ class Object : public std::enable_shared_from_this<Object> {
     std::shared_ptr<Handler> handler;
   };
 
-  bool solidAt(Point own, bool hiddenToo) const;
+  bool solidAt(Point own) const;
   bool partOfHolder() const;
   void hear(Happening& happening);
   void setGone(bool gone);

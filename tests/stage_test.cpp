@@ -277,8 +277,8 @@ TEST_F(StageTest, HitTestsSeeHiddenMirroredAndMissingThings) {
   Area& arm = area(mirrored, "arm", {0, 0, 15, 10});
   EXPECT_TRUE(hit.touches(arm));
   EXPECT_TRUE(left.boxContains({19, 19}));
-  EXPECT_TRUE(mirrored.shapeContains({16, 5}));
-  EXPECT_FALSE(mirrored.shapeContains({31, 5}));
+  EXPECT_TRUE(mirrored.boxContains({16, 5}));
+  EXPECT_FALSE(mirrored.boxContains({31, 5}));
   EXPECT_FALSE(stage.root().object("left.nobody").touches(arm));
   EXPECT_FALSE(stage.root().object("nobody").touches(stage.root().object("nobody else")));
   EXPECT_TRUE(stage.missing.contains("left.nobody"));
