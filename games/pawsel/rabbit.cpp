@@ -149,7 +149,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
      {{10, {plays("SOUND_HIFIVE")}},
       {18, {stops, [](auto& level) { look(level, "whatDiag", "hurts"); }}}}},
     {"bodyBabynorDoctordialbunny_505",
-     {{9, {plays("SOUND_WHAT")}}, {35, {stops, [](auto& level) { look(level, "lookLorsa", "eatchAnim"); }}}}},
+     {{9, {plays("SOUND_WHAT")}}, {35, {stops, [](auto& level) { look(level, "lookBunny", "eatchAnim"); }}}}},
     {"Mc_rabbit_noretchingear_568",
      {{20,
        {stops,
