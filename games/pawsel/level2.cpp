@@ -62,7 +62,8 @@ Step2_Pawsel::Step2_Pawsel(const stage::ClipArt& art)
       shaking_(*this, {Beckoning::Manner::rocks, 16, "SOUND_SHAKE"}) {}
 
 void Step2_Pawsel::begin() {
-  takeOver(75);  // 16 of them pass before she has asked and laughed
+  takeOver(75);
+  clock.waits = true;
   for (auto& [tool, name] : names) tools_.push_back(tool);
   object("rightMark").visible = object("wrongMark").visible = false;
   after(5, [this] {

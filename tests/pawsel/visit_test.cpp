@@ -183,7 +183,8 @@ TEST_F(PawselVisit, AMissAtTheBasinCostsNothing) {
 TEST_F(PawselVisit, PestsGoIntoTheJarOneByOne) {
   Level& level = beginWith(dog);
   playUntil(level, [&] { return level.carrying.twin() == "Dtweezer"; });
-  frames(10);
+  const int seconds = level.clock.left();
+  frames(60);
   const auto left = [&] {
     return level.places("gorboZoomMc.gorbo.nill#").size() + level.places("gorboZoomMc.gorbo.spider#").size();
   };
@@ -200,6 +201,7 @@ TEST_F(PawselVisit, PestsGoIntoTheJarOneByOne) {
   pressOn("gorboZoomMc.gorbo.nill4");
   EXPECT_EQ(left(), 6);
   EXPECT_EQ(level.bar.points, 400);
+  EXPECT_EQ(level.clock.left(), seconds) << "there are too many to hurry";
 }
 
 TEST_F(PawselVisit, TheDogsBandAidsStayOnInTheirColours) {
