@@ -103,7 +103,7 @@ const Story<Step1_Gingo> Step1_Gingo::story = {
        level.object("stroller2").visible = true;
        level.mother.wish("m_tovik2");
      }},
-    {"m_tovik2", lift("tovik2", "Dtovik").showingIt(), turns("mom1", "normal")},
+    {"m_tovik2", lift("tovik2", "Dtovik").showingIt(), turns("mom1", "tense")},
     {"m_tovik2", bring("tovik").into("stroller2"),
      [](auto& level) {
        level.turn("stroller2", "full");
