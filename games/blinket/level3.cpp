@@ -138,7 +138,7 @@ const ClipScripts<Step3_Blinket> Step3_Blinket::clips = {
       {45, {plays("SOUND_LOLLIPOP")}},
       {55, {plays("SOUND_LOLLIPOP")}},
       {69,
-       {stops, turnsTo("ExpTenseChair"),
+       {stops, turnsTo("lookAtDocFrSit"),
         [](auto& level) {
           level.turn("doc1", "normal");
           level.turn("mom1", "normal");
