@@ -59,9 +59,8 @@ class Clock : public Component {
 
   void start(int seconds);
   int left() const { return left_; }
-  void wait(int frames) { frames_ -= frames; }  // this second lasts so much longer
-  std::function<bool()> held;                   // while it says so, no second passes
-  bool waits = false;                           // whenever there is nothing to do
+  std::function<bool()> held;  // while it says so, no second passes
+  bool waits = false;          // whenever there is nothing to do
   void work() override;
 
  private:

@@ -104,10 +104,7 @@ const ClipScripts<Step2_Blinket> Step2_Blinket::clips = {
       {17, {[](auto& level) { level.saysYes(); }}},
       {22,
        {stops, turnsTo("ExpSobBack"), plays("SOUND_SOB"),
-        [](auto& level) {
-          level.clock.held = [] { return true; };
-          level.after(40, [&level] { level.showLevelUp(); });
-        }}}}},
+        [](auto& level) { level.after(40, [&level] { level.showLevelUp(); }); }}}}},
 
     {"WashingPemsy", {}, pemsysVoices()},
 };
@@ -201,7 +198,6 @@ void Step2_Blinket::saysYes() {
 void Step2_Blinket::goesHome() {
   ending = true;
   lock();
-  clock.held = [] { return true; };
   turn("pemsyWears_goggles", "goggles");
   laugh("pemsy", "babyGogLaugh", 20, [this] {
     handOn();

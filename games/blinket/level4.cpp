@@ -8,11 +8,9 @@ namespace {
 
 using L = Step4_Blinket;
 
-// Somebody says something and falls silent, which costs no time, and the story goes on.
+// Somebody says something, falls silent, and the story goes on.
 ScriptedClip<L> talks(const std::string& clip, const std::string& sound, int frames, Act<L> then) {
-  const auto costsNothing = [frames](auto& level) { level.clock.wait(frames); };
-  const std::vector<Act<L>> after = {stops, turnsTo("normal"), costsNothing, std::move(then)};
-  return {clip, {{5, {plays(sound)}}, {frames, after}}, {}};
+  return {clip, {{5, {plays(sound)}}, {frames, {stops, turnsTo("normal"), std::move(then)}}}, {}};
 }
 
 // The menu, and what stands behind those of its icons that are for two tests.
@@ -174,12 +172,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
      {{10, {stops, [](auto& level) { level.questions.judge(level.shows("pemsy:lookObjectAnim")); }}}}},
     {"Lumo_step3num_col__567",
      {{5, {[](auto& level) { level.questions.namesIt(); }}},
-      {44,
-       {stops, turnsTo("normal"),
-        [](auto& level) {
-          level.clock.wait(44);
-          level.questions.hasAnswered();
-        }}}}},
+      {44, {stops, turnsTo("normal"), [](auto& level) { level.questions.hasAnswered(); }}}}},
     talks("Lumo_tense_red_eyenosay_574", "SOUND_PEMSYNO", 22, pemsyTriesAgain),
     talks("Lumo_tense_red_eyewrongsay_575", "SOUND_PEMSYWRONG", 33, pemsyTriesAgain),
     talks("Lumo_tense_red_eyefocussday_576", "SOUND_FOCUSSAY", 30, pemsyTriesAgain),
@@ -238,7 +231,7 @@ const ClipScripts<Step4_Blinket> Step4_Blinket::clips = {
       {156, {stops, [](auto& level) { level.end(); }}}}},
 };
 
-// So much is to be answered that there has to be time to think: here a second lasts a whole one.
+// So much is to be done that here a second lasts a whole one.
 Step4_Blinket::Step4_Blinket(const stage::ClipArt& art)
     : Step_Blinket(art, {.seconds = 300,
                          .framesPerSecond = stage::framesPerSecond,
@@ -251,6 +244,7 @@ Step4_Blinket::Step4_Blinket(const stage::ClipArt& art)
 }
 
 void Step4_Blinket::begin() {
+  clock.held = [this] { return questions.running(); };  // who is asked may think
   doctor.bubble.place({662, 202}, Bubble::Facing::mirrored);
   after(10, [this] { doctor.wish("clickDoctorFirst"); });
 }

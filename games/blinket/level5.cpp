@@ -291,21 +291,14 @@ Step5_Blinket::Step5_Blinket(const stage::ClipArt& art, const Advice& known)
       wrong_(*this, {Beckoning::Manner::glows, 23}) {}
 
 void Step5_Blinket::begin() {
-  clock.held = [this] { return ending; };
   mother.bubble.place({396, 196}, Bubble::Facing::mirrored);
   if (known_.read == 0) return after(8, [this] { mother.wish("wantPrecPaper"); });
-  takeOver();
+  takeOver(300);  // most of the advice is still to be followed
   takePaper();
   after(8, [this] { openList(); });
 }
 
 void Step5_Blinket::next() { goOn(); }
-
-// What is only to be listened to or watched costs no time.
-void Step5_Blinket::attend(int frames, std::function<void()> then) {
-  clock.wait(frames);
-  after(frames, std::move(then));
-}
 
 // --- the list
 
@@ -327,7 +320,7 @@ void Step5_Blinket::goOnWithTheList() {
   const Lesson& lesson = lessons[known_.read];
   clip("preList.pad." + lesson.line).playFrom(2);
   play("SOUND_TEXTREAD");
-  attend(lesson.reading, [this] {
+  after(lesson.reading, [this] {
     silence("SOUND_TEXTREAD");
     if (++known_.read == 1) return tick();
     closeList();
@@ -389,7 +382,7 @@ void Step5_Blinket::look(const std::string& who) {
 void Step5_Blinket::ask() {
   const Lesson& lesson = lessons[known_.read - 1];
   play(lesson.question);
-  attend(lesson.asking, [this] {
+  after(lesson.asking, [this] {
     look("waits");
     due_.start(rightAnswer);
     wrong_.start(wrongAnswer);
@@ -437,7 +430,7 @@ void Step5_Blinket::hasSwitched() {
   game().soundController.limitMusic(on ? 25 : 100);
   if (on) {
     turn("pemsy", "seesTv", "SOUND_UHAPPY");
-    attend(200, [this] { mother.wish("clickMeFrTvTalk"); });
+    after(200, [this] { mother.wish("clickMeFrTvTalk"); });
   } else {
     silence("SOUND_UHAPPY");
     turn("pemsy", "normal");

@@ -53,7 +53,6 @@ class Step5_Blinket : public Step_Blinket {
   void next() override;
 
  private:
-  void attend(int frames, std::function<void()> then);
   void closeList();
   void tick();
   void takePaper();
