@@ -92,6 +92,7 @@ Step1A_Tummox::Step1A_Tummox(const stage::ClipArt& art)
     : Bathroom_Tummox(
           art, {.seconds = 0, .bar = {.every = 5, .run = 18}, .bonusPerSecond = 5, .starsAbove = {30, 15}}) {
   carrying.leaves = {{"glass", Carrying::Leaves::nothing}};
+  object("levelUp").x = 0;  // in front of her: nothing laughs beside her while her tummy aches
 }
 
 void Step1A_Tummox::begin() {

@@ -34,7 +34,9 @@ Step_Tummox::Step_Tummox(const stage::ClipArt& art, const Numbers& numbers)
                   .starsAbove = numbers.starsAbove}),
       pemsy(*this, numbers),
       closingScene(*this, numbers.closingScene, bar.counter),
-      hand_(*this, "hand") {}
+      hand_(*this, "hand") {
+  object("levelUp").x = 200;  // Pemsy stays in sight beside it
+}
 
 const ClipScripts<Step_Tummox> Step_Tummox::shared = {
     {"Kiss", {{1, {plays("SOUND_KISS"), [](auto& level) { level.isKissed(); }}}}},
