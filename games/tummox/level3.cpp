@@ -106,7 +106,7 @@ const ClipScripts<Step3_Tummox> Step3_Tummox::clips = {
     {"doc_say_436", {{36, {turnsTo("normal")}}}},
     {"doc_WRITING_431", {{48, {turnsTo("normal")}}}},
     {"doc_sayno_430", {{29, {turnsTo("normal")}}}},
-    {"LosesHisTemper", {{40, {turnsTo("normal")}}}},
+    {"IsAlarmed", {{40, {turnsTo("normal")}}}},
 
     {"bodyBabyrattleanimation_478",
      {{24,
@@ -201,7 +201,7 @@ void Step3_Tummox::begin() {
   after(20, [this] { says("talk", [this] { after(15, [this] { pemsy.wish("rattle"); }); }); });
 }
 
-// He loses his temper when she has been sobbing in vain.
+// He is alarmed when she has been sobbing in vain.
 void Step3_Tummox::eachFrame() {
   nameTool();
   if (staysInHand()) isToBeHeard();

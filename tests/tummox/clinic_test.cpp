@@ -77,7 +77,7 @@ TEST_F(TummoxClinic, TheDoctorShakesHisHeadBeforeHeGetsAngry) {
   EXPECT_EQ(level.bar.step(), std::max(1, bar - 4));
 }
 
-TEST_F(TummoxClinic, TheDoctorLosesHisTemperWhenSheSobsInVain) {
+TEST_F(TummoxClinic, TheDoctorIsAlarmedWhenSheSobsInVain) {
   for (bool missing : {false, true}) {
     Level& level = begin(number);
     playUntilWished(level, "toy", "hintB");
