@@ -32,8 +32,7 @@ void Clock::show() {
 }
 
 void Clock::work() {
-  const bool patient = waits || (left_ == 1 && !level_.ending);  // whoever has done the last deed has won
-  if (left_ <= 0 || (patient && !level_.waitsForPlayer()) || ++frames_ < framesPerSecond_) return;
+  if (left_ <= 0 || !(level_.ending || level_.waitsForPlayer()) || ++frames_ < framesPerSecond_) return;
   frames_ = 0;
   if (held && held()) return;
   --left_;

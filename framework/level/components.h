@@ -52,7 +52,8 @@ class Wait : public Component {
   std::function<void()> then_;
 };
 
-// The seconds left, in the text field txtTime.
+// The seconds left, in the text field txtTime. None passes while there is nothing to do but watch: whoever has
+// done the last deed has won.
 class Clock : public Component {
  public:
   Clock(Level& level, int framesPerSecond) : Component(level), framesPerSecond_(framesPerSecond) {}
@@ -60,7 +61,6 @@ class Clock : public Component {
   void start(int seconds);
   int left() const { return left_; }
   std::function<bool()> held;  // while it says so, no second passes
-  bool waits = false;          // whenever there is nothing to do
   void work() override;
 
  private:

@@ -17,7 +17,6 @@ Step_Blinket::Step_Blinket(const stage::ClipArt& art, const Numbers& numbers)
              .panelSound = "SOUND_LEVELUP"},
             Picks::whenWished),
       hand_(*this, "hand") {
-  clock.waits = true;
 }
 
 void Step_Blinket::init() {

@@ -302,7 +302,6 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
       pemsy(*this, "baby", {}, {{"*", "*", ""}}),
       keptBack_(*this, {"hitLeg", "xray", "cotton", "glass", "injection"}) {
   carrying.leaves["injection"] = Carrying::Leaves::nothing;
-  clock.waits = true;
 }
 
 void Step3_Kneebo::begin() {

@@ -63,7 +63,6 @@ Step2_Pawsel::Step2_Pawsel(const stage::ClipArt& art)
 
 void Step2_Pawsel::begin() {
   takeOver(75);
-  clock.waits = true;
   for (auto& [tool, name] : names) tools_.push_back(tool);
   object("rightMark").visible = object("wrongMark").visible = false;
   after(5, [this] {

@@ -108,7 +108,6 @@ Step3_Pawsel::Step3_Pawsel(const stage::ClipArt& art)
       idle(*this, 75),
       hand_(*this, "hand"),
       end_(*this, 15) {
-  clock.waits = true;
   for (const char* offered : {"optMc1", "optMc2"}) carrying.leaves[offered] = Carrying::Leaves::nothing;
 }
 

@@ -25,7 +25,7 @@ Step_Snuffo::Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, cons
       tears(numbers.tears),
       body(numbers.body),
       hand(*this, "pointsHand") {
-  clock.waits = true;
+  clock.held = [this] { return ending; };
   object("levelUp").x = 200;  // Pemsy stays in sight beside it
 }
 

@@ -20,7 +20,6 @@ Step_Splintor::Step_Splintor(const stage::ClipArt& art, const Numbers& numbers)
       closingScene(*this, numbers.closingScene, bar.counter),
       hand_(*this, "hand", GuidingHand::Shows::everything) {
   object("levelUp").x = 200;  // Pemsy stays in sight beside it
-  clock.waits = true;
 }
 
 Step_Splintor::Pemsy::Pemsy(Step_Splintor& level, const std::string& who, int patience)

@@ -122,7 +122,6 @@ Mall::Mall(const stage::ClipArt& art)
       mother(*this, mom1, 2) {
   mother.patience.refusal = {{"normal", "no", "SOUND_NOMOM"}};
   pemsy.calmWishes = {"boydoctorSet1"};
-  clock.waits = true;
 }
 
 // --- on the way

@@ -372,7 +372,6 @@ Step4_Tummox::Step4_Tummox(const stage::ClipArt& art)
                      "Bglass",   "glass",  "Bspoon",  "spoon",  "Btissue",  "tissue",  "Bsyrup",  "syrup",
                      "Bsspoon",  "sspoon", "Bbook",   "book",   "Bpillow1", "Bpillow2"}),
       lips_(*this, {"lips"}) {
-  clock.waits = true;
   clock.held = [this] { return bool(carrying); };  // she wishes for so much
   carrying.leaves["pillow"] = Carrying::Leaves::oneLess;
   pemsy.patience.minds = [this] { return !busy && !places.nearlyReached(); };

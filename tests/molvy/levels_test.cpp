@@ -269,7 +269,7 @@ TEST_F(MolvyLevel, WhatFliesBackIsInItsPlaceOnceThePageOpens) {
 TEST_F(MolvyLevel, TheBathroomGoesOnWithTheSecondsLeft) {
   Level& reading = begin(4);
   const auto kept = reading.shared_from_this();
-  frames(31 * 20);
+  frames(31 * 25);
   ASSERT_TRUE(Player(reading).win());
   const Level& brushing = *findLevel(stage.root());
   ASSERT_NE(&brushing, &reading);
@@ -296,6 +296,7 @@ TEST_F(MolvyLevel, TheClockWaitsWhileAdviceIsRead) {
   game.state.currentTime = 75;
   Level& level = begin(5);
   EXPECT_EQ(level.text("txtTime").text, "01:15");
+  frames(62);
   playUntil(level, [&] { return level.clip("popUp.scoreBox.Tright1").frame() == 2; });
   const int left = level.clock.left();
   EXPECT_LT(left, 75);
