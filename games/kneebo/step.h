@@ -35,7 +35,6 @@ class Step_Kneebo : public framework::Level {
   void goOn();        // once it was pressed
   void laughAtTheEnd(const std::string& who, const std::string& pose);
 
- protected:
  private:
   framework::GuidingHand hand_;
   framework::Ending finalLaugh_;
