@@ -302,6 +302,7 @@ Step3_Kneebo::Step3_Kneebo(const stage::ClipArt& art)
       pemsy(*this, "baby", {}, {{"*", "*", ""}}),
       keptBack_(*this, {"hitLeg", "xray", "cotton", "glass", "injection"}) {
   carrying.leaves["injection"] = Carrying::Leaves::nothing;
+  clock.held = [this] { return bool(carrying); };  // there is so much to bring
 }
 
 void Step3_Kneebo::begin() {
