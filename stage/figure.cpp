@@ -92,7 +92,7 @@ void Figure::wear(const std::string& words) {
 
   while (!children().empty()) remove(*children().back());
   joints_.clear();
-  faceHolder_ = nullptr, inHands_.clear();
+  faceHolder_ = body_ = nullptr, inHands_.clear();
   const auto pose = art_.poses.find(acting_.pose);
   if (pose != art_.poses.end()) build(*this, pose->second);
   shown_.clear();
@@ -122,7 +122,11 @@ void Figure::build(Object& holder, const FigurePart& part) {
         build(*joint, thing->second);
   };
   buildParts(true);
-  if (picture) joint->make<Image>(picture), buildWorn();
+  if (picture) {
+    Image& image = joint->make<Image>(picture);
+    if (part.name == "body") body_ = &image;
+    buildWorn();
+  }
   buildParts(false);
   if (!picture) buildWorn();
 

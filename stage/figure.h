@@ -103,6 +103,7 @@ class Figure : public Clip {
   void reached(int frame) override;
   Figure* asFigure() override { return this; }
   const Object* face() const { return faceHolder_; }
+  Object* body() const { return body_; }  // the dress or fur, without what is joined to it
 
   const std::string& who() const { return art_.name; }
   std::string mood() const;  // the face that others see in them
@@ -142,7 +143,7 @@ class Figure : public Clip {
   bool suffers_ = false, pities_ = false;
   std::string wears_;
   std::vector<Worn> worn_;
-  Object* faceHolder_ = nullptr;
+  Object *faceHolder_ = nullptr, *body_ = nullptr;
   std::map<std::string, InHand, std::less<>> inHands_;
   std::map<std::string, Joint, std::less<>> joints_;
 };

@@ -43,7 +43,10 @@ const char* const clips = R"(<clips>
   <clip name="Child" stops="1"> <frame label="normal"/> <frame label="watch"/> <frame label="tense"/> <frame label="no"/> </clip>
   <clip name="Girl"> <pemsy pose="stands"/> </clip>
   <clip name="Box" length="2" stops="1 2"> <area width="30" height="30"/> </clip>
-  <clip name="Bed"> <area width="30" height="30"/> <area x="60" width="30" height="30"/> <area y="50" width="30" height="30"/> </clip>
+  <clip name="Bed">
+    <area width="30" height="30"/> <area x="60" width="30" height="30"/> <area y="50" width="30" height="30"/>
+    <picture is="toys/ball" x="15" y="15" scale=".4"/> <picture is="toys/ball" x="75" y="15" scale=".4"/> <picture is="toys/ball" x="15" y="65" scale=".4"/>
+  </clip>
   <clip name="Drawer"> <clip is="Box" name="pill"/> </clip>
   <clip name="Hand"> <clip is="Box" name="nail1"/> <clip is="Box" name="nail2" x="40"/> <clip is="Box" name="nail3" x="80"/> </clip>
   <clip name="Foam" stops="1 2 3 4"> <frame length="2"/> <frame label="wet"/> <frame/> <area width="30" height="30"/> </clip>

@@ -10,4 +10,7 @@ namespace framework {
 // lifted out of it, and is still seen there for a moment.
 std::vector<stage::Rect> facesIn(const stage::Object& holder, stage::Object* lifted = nullptr);
 
+// The picture that is seen there behind hint hands and what is in hand.
+stage::Object* drawnAt(stage::Object& thing, stage::Point inParent, const stage::Object& inHand);
+
 }  // namespace framework

@@ -5,28 +5,31 @@
 
 #include "framework/level/faces.h"
 #include "framework/level/level.h"
+#include "stage/figure.h"
 
 namespace framework {
 
 namespace {
 
-constexpr stage::Rect palm{-50, -115, 78, 88};  // of a hint hand that points down
-constexpr stage::Rect home{14, 406, 60, 60};    // who follows the hand there leaves the game
-constexpr double aBreath = 0.01;                // so much of a face may move behind it
-constexpr double aCurl = 0.04;                  // and so much may be there rather than that a hand leaps
+constexpr stage::Rect handsBox{-60, -125, 98, 135};  // with some room, while it points down
+constexpr stage::Rect home{14, 406, 60, 60};         // who follows the hand there leaves the game
+constexpr double aCurl = .1;                         // of a face, for which no hand moves
 
-bool isGrownUp(const stage::Rect& box) { return box.height > std::max(250., 2 * box.width); }
+// Where the finger may lie, as a part of the thing's width and height, and how the hand is turned then. It
+// comes from the right, the left or below rather than from higher up, where faces are.
+constexpr struct {
+  double x, y, rotation;
+} spots[] = {{.8, .65, 90}, {.2, .65, -90}, {.5, .8, 180}, {.8, .2, 90}, {.2, .2, -90}, {.5, .2, 0}};
 
-// How far down a thing the finger may lie, and how much worse than elsewhere: the chest is better than hair
-// or shoes, and that of grown-ups is where children have their face.
-struct Height {
-  double down, worse;
-};
-std::vector<Height> heightsOn(const stage::Object& thing, const stage::Rect& box) {
-  const double rim = std::min(20 / box.height, 1. / 3);
-  if (isGrownUp(box)) return {{.7, 0}, {1 - rim, .1}, {.45, 0}, {rim, .1}};
-  const bool hasHair = thing.takesInput && box.height > 160;
-  return {{.7, 0}, {1 - rim, 0}, {rim, hasHair ? .1 : 0}};
+// Where a hand touches somebody, also if an area on them is meant: at their dress.
+stage::Object& touchable(stage::Object& thing) {
+  const bool isOnSomebody = dynamic_cast<stage::Area*>(&thing) && !dynamic_cast<Level*>(thing.parent());
+  std::vector<stage::Figure*> people;
+  collectVisible(people, isOnSomebody ? *thing.parent() : thing);
+  for (auto* person : people)
+    if (auto* dress = person->body(); dress && thing.boxContains(dress->toStage({0, dress->bounds().y / 2})))
+      return *dress;
+  return thing;
 }
 
 }  // namespace
@@ -45,17 +48,16 @@ bool GuidingHand::showsThing(const Rule& rule) const {
          (deed.kind == Deed::Kind::carry ? level_.offered(rule) : level_.open(rule));
 }
 
-const stage::Object* GuidingHand::meant() const {
-  const stage::Object* meant = nullptr;
+stage::Object* GuidingHand::meant() const {
   for (auto& rule : level_.rules()) {
     const Deed& deed = rule.deed;
     if (!(level_.carrying ? showsGoal(rule) : showsThing(rule))) continue;
     const bool showsPlace =
         level_.carrying || deed.kind == Deed::Kind::rub || (deed.kind == Deed::Kind::press && deed.uses != 1);
     const auto shown = showsPlace ? level_.places(deed.target, deed.done) : level_.family(deed.thing);
-    if (!shown.empty()) meant = shown.front();
+    if (!shown.empty()) return shown.front();
   }
-  return meant;
+  return nullptr;
 }
 
 // Where the level's story has a hand of its own, such as "clickHand", one is enough.
@@ -66,60 +68,52 @@ bool GuidingHand::isAlone() const {
 }
 
 void GuidingHand::work() {
-  const stage::Object* thing = isAlone() ? meant() : nullptr;
+  stage::Object* thing = isAlone() ? meant() : nullptr;
   level_.object(hand_).visible = thing;
-  if (thing) pointAt(*thing);
+  if (thing) pointAt(touchable(*thing), thing != shown_);
   shown_ = thing;
 }
 
 // It stays where it is until it hides more than at first. The bubble that asks is still opening then.
-void GuidingHand::pointAt(const stage::Object& thing) {
-  if (&thing == shown_) {
-    put(thing, place_);
-    if (++frames_ > 8 && frames_ % 15) return;
-  } else {
-    frames_ = 0;
-  }
+void GuidingHand::pointAt(stage::Object& thing, bool isNew) {
+  lieOn(thing, spot_);
+  if (!isNew && stage::Stage::the().frames() % 5) return;
   std::vector<stage::Rect> faces = facesIn(level_);
   faces.push_back(home);
-  if (&thing == shown_ && hides(thing, faces) <= hidden_ + aBreath) return;
-  if (&thing != shown_ && level_.carrying)  // what was just lifted would hide the hand
+  if (!isNew && hides(thing, faces) <= hidden_ + aCurl) return;
+  if (isNew && level_.carrying)  // what was just lifted would hide the hand
     faces.push_back(level_.object(level_.carrying.twin()).boundsOnStage());
 
-  const stage::Rect box = thing.boundsOnStage();
-  const double side = isGrownUp(box) ? .3 : std::min(20 / box.width, 1. / 3);  // their shadow is wider
-  const double enough = &thing == shown_ ? aCurl : 0;
   hidden_ = 1e9;
-  for (const double from : {90, -90, 180, 0, 135, -135})  // the right, the left, below, above, askew
-    for (const Height& height : heightsOn(thing, box))
-      for (const double along : {from > 0 ? 1 - side : side, .5}) {
-        const Place place{along, height.down, from};
-        put(thing, place);
-        const double hidden = hides(thing, faces) + height.worse;
-        if (hidden < hidden_) hidden_ = hidden, place_ = place;
-        if (hidden_ <= enough) return;
-      }
-  put(thing, place_);
+  size_t best = 0;
+  for (size_t spot = 0; spot < std::size(spots); ++spot) {
+    lieOn(thing, spot);
+    const double hidden = hides(thing, faces);
+    if (hidden < hidden_ - aCurl) hidden_ = hidden, best = spot;
+  }
+  lieOn(thing, spot_ = best);
 }
 
-void GuidingHand::put(const stage::Object& thing, const Place& place) {
+void GuidingHand::lieOn(const stage::Object& thing, size_t spot) {
   auto& hand = level_.object(hand_);
   const stage::Rect box = thing.boundsOnStage();
-  hand.moveTo({box.x + box.width * place.x, box.y + box.height * place.y});
-  hand.rotation = place.rotation;
+  hand.moveTo({box.x + box.width * spots[spot].x, box.y + box.height * spots[spot].y});
+  hand.rotation = spots[spot].rotation;
 }
 
-// How much of faces and wishes is behind it, of itself outside the stage, and whether it points past what is
-// meant, or at something in front of that. Areas where things belong can't be seen, nor missed.
-double GuidingHand::hides(const stage::Object& thing, const std::vector<stage::Rect>& faces) const {
+// How much of faces and wishes is behind it, of itself outside the stage, and whether something else is seen
+// where it points.
+double GuidingHand::hides(stage::Object& thing, const std::vector<stage::Rect>& faces) const {
   const auto& hand = level_.object(hand_);
-  const stage::Rect covered = hand.matrixToStage() * palm;
+  const stage::Rect covered = hand.matrixToStage() * handsBox;
   const auto size = [](const stage::Rect& box) { return box.width * box.height; };
   double hidden = 1 - size(common(covered, {0, 0, stage::designWidth, stage::designHeight})) / size(covered);
-  for (auto& face : faces) hidden += size(common(covered, face)) / size(face);
-  const stage::Object* there = stage::Stage::the().root().targetAt(hand.toStage({0, 0}));
-  const bool unseen = level_.carrying && !thing.takesInput;
-  return hidden + (unseen || (there && thing.holds(*there)) ? 0 : .5);
+  for (auto& face : faces) hidden += size(common(covered, face)) / std::min(size(face), size(covered));
+  const auto& inHand = level_.object(level_.carrying ? level_.carrying.twin() : "bighand");
+  stage::Object* seen = drawnAt(stage::Stage::the().root(), hand.toStage({0, 0}), inHand);
+  const auto* person = thing.above<stage::Figure>();
+  const bool isSeen = seen && (thing.holds(*seen) || (person && person->holds(*seen)));
+  return hidden + (isSeen ? 0 : .2);
 }
 
 void PointerHand::work() {

@@ -22,25 +22,19 @@ class GuidingHand : public Component {
   void work() override;
 
  private:
-  // The finger lies here, as a part of the thing's width and height, and the hand on that side of it.
-  struct Place {
-    double x, y, rotation;
-  };
-
   bool showsGoal(const Rule& rule) const;  // of what is in hand
   bool showsThing(const Rule& rule) const;
-  const stage::Object* meant() const;
+  stage::Object* meant() const;
   bool isAlone() const;
-  void pointAt(const stage::Object& thing);
-  void put(const stage::Object& thing, const Place& place);
-  double hides(const stage::Object& thing, const std::vector<stage::Rect>& faces) const;  // 0: nothing
+  void pointAt(stage::Object& thing, bool isNew);
+  void lieOn(const stage::Object& thing, size_t spot);
+  double hides(stage::Object& thing, const std::vector<stage::Rect>& faces) const;  // 0: nothing
 
   std::string hand_;
   bool all_;
   const stage::Object* shown_ = nullptr;  // only to be compared
-  Place place_ = {};
+  size_t spot_ = 0;
   double hidden_ = 0;
-  int frames_ = 0;
 };
 
 // The big hand that follows the pointer while nothing is carried.

@@ -46,7 +46,7 @@ const Story<Step1_Kneebo> Step1_Kneebo::story = {
      }},
     {"h_bench", lift("bouncing_ball", "Dbaby").unless("bouncing_ball:no_baby").showingIt(), comesAlong},
     {"h_bench", lift("car", "Dbaby").unless("car:no_baby").showingIt(), comesAlong},
-    {"h_bench", bring("baby").into("hitBench"),
+    {"h_bench", bring("baby").into("seat").orOn("hitBench"),
      [](auto& level) {
        level.sits("baby", "normal");
        level.wishNext();
