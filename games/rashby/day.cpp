@@ -147,8 +147,8 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
        level.busy = true;
        level.motherGoesOut([&level] { level.turn("timerMc", "goes by"); });
      }},
-    {"wantEndPemsy", press("bedSheet"), turns("mom", "rubEnd")},
     {"wantEndPemsy", press("baby"), turns("mom", "rubEnd")},
+    {"wantEndPemsy", press("bedSheet"), turns("mom", "rubEnd")},
     {"wantPemsyBlanket", press("bedSheet"),
      [](auto& level) {
        level.turn("bedSheet", "down");
