@@ -116,7 +116,8 @@ const Story<Lawn> Lawn::story = {
     {"leave", press("door#").keepingTheWish().forNothing(), [](auto& level) { ++level.visits; }},
 };
 
-const Settings outdoors = {.art = art, .levels = {{"Lawn", level<Lawn>}}, .effects = {{"SOUND_CLICK"}, {"SOUND_DROP"}}};
+const Settings outdoors = {
+    .art = art, .levels = {{"Lawn", level<Lawn>}}, .effects = {{"SOUND_CLICK"}, {"SOUND_DROP"}}};
 
 class Deeds : public testing::Test {
  protected:

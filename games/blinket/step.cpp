@@ -16,8 +16,7 @@ Step_Blinket::Step_Blinket(const stage::ClipArt& art, const Numbers& numbers)
              .bonusMargin = 80,
              .panelSound = "SOUND_LEVELUP"},
             Picks::whenWished),
-      hand_(*this, "hand") {
-}
+      hand_(*this, "hand") {}
 
 void Step_Blinket::init() {
   Level::init();

@@ -146,8 +146,7 @@ const ClipScripts<Step3_Pawsel> scripts = {
           look(level, "bunnyHiAnim", "givesFive");
         }}}}},
     {"bodyBabyDoctor_hifi_452",
-     {{10, {plays("SOUND_HIFIVE")}},
-      {18, {stops, [](auto& level) { look(level, "whatDiag", "hurts"); }}}}},
+     {{10, {plays("SOUND_HIFIVE")}}, {18, {stops, [](auto& level) { look(level, "whatDiag", "hurts"); }}}}},
     {"bodyBabynorDoctordialbunny_505",
      {{9, {plays("SOUND_WHAT")}}, {35, {stops, [](auto& level) { look(level, "lookBunny", "eatchAnim"); }}}}},
     {"Mc_rabbit_noretchingear_568",
