@@ -256,6 +256,11 @@ TEST_F(PawselVisit, TheSyringeIsPushedWithATapOrAStrokeOfItsOwn) {
   }
 }
 
+TEST_F(PawselVisit, IsWonByTheLastDeedHoweverLateItIsDone) {
+  for (size_t pet : {cat, dog, cockatoo, rabbit})
+    winInTheLastSecond([&]() -> Level& { return beginWith(pet); });
+}
+
 TEST_F(PawselVisit, WhoLosesBeforeChoosingAPetHasNoPointsForIt) {
   playUntil(begin(3), [&] { return level().shows("pemsy:petSelectionDiag"); });
   frames(120);  // until the pets can be chosen
