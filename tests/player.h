@@ -36,7 +36,6 @@ class Player {
   void decide(const std::string& what);
   void miss();
   void pressAt(stage::Point p);
-  stage::Point middleOf(const stage::Object& thing) const;
   stage::Point shown(stage::Point place) const;
   std::optional<stage::Point> placeToPress(const framework::Deed& deed) const;
   std::optional<stage::Point> placeToPress(const stage::Object& thing) const;
