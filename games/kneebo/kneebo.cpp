@@ -44,6 +44,7 @@ const Settings settings = {
                  {"btnGame2", {opensGame("LumoSplintor")}}},
                 "MUSIC_GAMEOVER"},
 
+    .liftingClicks = true,
     .atTitle = {{80, 80}},
 
     .musics = {{"MUSIC_WELCOME", "music-welcome", 0.4, Sound::loops},
