@@ -72,7 +72,7 @@ const Settings settings = {
                 {"SOUND_TEDDY", "teddy", 0.9, Sound::loops},
                 {"SOUND_DUSTBIN", "dustbin"},
                 {"SOUND_SCISSOR", "scissors", 4},
-                {"SOUND_MILK", "sip", 1.5},
+                {"SOUND_MILK", "sip"},
                 {"SOUND_INJECTION", "injection", 0.6, Sound::loops},
                 {"SOUND_DRINK", "sip", 1.5},
                 {"SOUND_BREATH", "breath"},

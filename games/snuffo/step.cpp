@@ -29,11 +29,6 @@ Step_Snuffo::Step_Snuffo(const stage::ClipArt& art, const Numbers& numbers, cons
   object("levelUp").x = 200;  // Pemsy stays in sight beside it
 }
 
-void Step_Snuffo::wish(const std::string& picture) {
-  hint.prepare(picture);
-  hint.call();
-}
-
 void Step_Snuffo::missed() {
   if (!patience.waiting() || !object(body).underPointer()) return;
   changeMood("baby.head", {{"awake", "tensed", "SOUND_TENSED"},
