@@ -13,8 +13,7 @@ const Moods examined = {
     {"painwatch", "withapron", ""},
 };
 
-const Moods nurseWhileWaiting = {
-    {"normal", "watch", ""}, {"concerned", "watch", ""}, {"watch", "angry", "SOUND_ANGRY"}};
+const Moods nurseWhileWaiting = {{"normal", "watch", ""}, {"watch", "angry", "SOUND_ANGRY"}};
 
 const char* const nurseTalks = "nurse:saying";  // most things have to wait until she has finished
 
@@ -72,7 +71,6 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
        level.clip("light").stopAt(2);
        level.turn("baby", "light");
        level.nurseWaits();
-       level.turn("nurse", "concerned");
      }},
     {"", lift("baby.babyhit", "Dpemsy1").whilePoints("pick1Hand"),
      [](auto& level) {
@@ -147,6 +145,7 @@ const Story<Step2_Molvy> Step2_Molvy::story = {
      [](auto& level) {
        level.stopPointing("tableHand");
        level.putBack("opener");
+       level.turn("baby", "sobbing");
        level.patience.restart();
        level.nurseAsksFor("h_basin");
      }},
@@ -314,7 +313,6 @@ Step2_Molvy::Step2_Molvy(const stage::ClipArt& art)
 
 void Step2_Molvy::begin() {
   object("nurse").visible = false;
-  stopPointing("clickHand1");
   play("SOUND_SOB");
   after(10, [this] {
     hint.place({626, 236}, Facing::asDrawn);

@@ -143,6 +143,16 @@ TEST_F(MolvyLevel, TheNurseRefusesOnceAndThenGetsAngry) {
   }
 }
 
+TEST_F(MolvyLevel, TheNurseStaysAngryWhilePemsyRefuses) {
+  Level& level = begin(2);
+  playUntil(level, [&] { return level.points("mouthHand"); });
+  level.clip("nurse").stopAt("angry");
+  for (auto [pemsy, nurse] : {std::pair{"baby:sayno", "angry"}, {"baby:monkey", "normal"}}) {
+    playUntil(level, [&, pemsy = pemsy] { return level.shows(pemsy); });
+    EXPECT_EQ(level.clip("nurse").label(), nurse);
+  }
+}
+
 TEST_F(MolvyLevel, FiveStrokesComfortPemsy) {
   Level& level = begin(2);
   playUntil(level, [&] { return level.shows("baby:cry"); });
