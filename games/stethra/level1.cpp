@@ -26,7 +26,7 @@ const Story<Step1_Stethra> Step1_Stethra::wayThere = {
        level.clip("street.car.seat").stopAt("empty");
        level.pointAt("groundHand");
      }},
-    {"", bring("baby").into("baby").at("mall").whilePoints("groundHand"),
+    {"", bring("baby").into("forecourt").at("mall").whilePoints("groundHand"),
      [](auto& level) {
        level.putDown();
        level.pemsy.patience.start();

@@ -122,7 +122,6 @@ Mall::Mall(const stage::ClipArt& art)
       mother(*this, mom1, 2) {
   mother.patience.refusal = {{"normal", "no", "SOUND_NOMOM"}};
   pemsy.calmWishes = {"boydoctorSet1"};
-  clock.held = [this] { return bool(carrying); };  // there is so much to buy
 }
 
 // --- on the way

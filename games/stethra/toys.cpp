@@ -26,7 +26,7 @@ const Story<Mall> Mall::amongToys = {
      }},
     {"doctorSet1", press("doctor#"),
      [](auto& level) {
-       level.turn(baby1, "hearsNo");
+       level.turn(baby1, "normal");
        level.turn(mom1, "noExpensive");
      }},
     {"wantDocorKit", carry("doctor#").into(trolley),
@@ -42,7 +42,7 @@ const ClipScripts<Mall> Mall::amongToysClips = {
     {"bodyBabyfortoysec__296",
      {{10, {plays("SOUND_TALK")}},
       {48,
-       {silences("SOUND_TALK"), turnsTo("hearsNo"),
+       {silences("SOUND_TALK"), turnsTo("normal"),
         [](auto& level) { level.turn(mom1, "noToySec", "SOUND_NOMOM"); }}}}},
     {"nononotoysect_239",
      {{31, {turnsTo("normal"), [](auto& level) { level.turn(baby1, "crying1", "SOUND_CRY"); }}}}},
