@@ -60,7 +60,11 @@ const Story<Step3_Splintor> Step3_Splintor::story = {
        level.pemsy.wish("h_sponge");
      }},
 
-    {"h_sponge", press("sponge"), [](auto& level) { level.bathesSponge(); }},
+    {"h_sponge", press("sponge"),
+     [](auto& level) {
+       level.turn("pemsy2", "Expnormalnodress");
+       level.bathesSponge();
+     }},
     {"h_movesponge",
      rub("pemsy2.pemsyhit", 1).as("Dsponge1").unless("pemsy2:sponge").forNothing().keepingTheWish(),
      turns("pemsy2", "sponge")},

@@ -165,7 +165,7 @@ const Story<Step4_Splintor> Step4_Splintor::story = {
     {"h_removegloves", bring("gloves").to("dustbin"), turns("dustbin", "dropgloves", "SOUND_DRAWER")},
 
     // --- is it well?
-    {"h_xraysheet", carry("xraysheet").to("dropbowl").orOn("pemsy"),
+    {"h_xraysheet", carry("xraysheet").to("dropbowl"),
      [](auto& level) {
        level.turn("dropbowl", "sheet");
        level.turn("pemsy", "lookxray");
