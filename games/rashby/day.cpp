@@ -48,7 +48,11 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
     {"wantWatermelon1", press("tray"), [](auto& level) { level.eats("eatWatermelon1"); }},
     {"wantLolli", press("tray"), [](auto& level) { level.eats("lolliEating"); }},
     {"wantLolli1", press("tray"), [](auto& level) { level.eats("lolliEating1"); }},
-    {"wantPemsyPlate", lift("tray", "Dplate2").keepingTheWish(), turns("tray", "table")},
+    {"wantPemsyPlate", lift("tray", "Dplate2").keepingTheWish(),
+     [](auto& level) {
+       level.turn("tray", "table");
+       level.turn("baby", "ExpNormalTable");
+     }},
     {"wantPemsyPlate", bring("plate2").into("hitTablePlate").orOn("bench"),
      [](auto& level) {
        level.turn("plateTable", "stands there");
@@ -56,7 +60,11 @@ const Story<Step3_Rashby> Step3_Rashby::day = {
        level.turn("baby", "ExpNormalTable");
        level.pemsy.wish("removeTable");
      }},
-    {"removeTable", lift("tray", "Dtable").keepingTheWish(), turns("tray", "away")},
+    {"removeTable", lift("tray", "Dtable").keepingTheWish(),
+     [](auto& level) {
+       level.turn("tray", "away");
+       level.turn("baby", "normal");
+     }},
     {"removeTable", bring("table").into("hitTableEndPlace").orOn("bench"),
      [](auto& level) {
        level.putBack("table");
@@ -168,7 +176,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
     {"pemsycutnail_567", {{25, {[](auto& level) { level.longNails.start("zoomBaby.hands.nail#"); }}}}},
 
     {"mominwithplate_728",
-     {{12, {turns("door", "shut")}},
+     {{18, {turns("door", "shut")}},
       {26, {stops, turnsTo("normalFruits"), [](auto& level) { level.motherWishes("clickOnPemsyFood"); }}}}},
     {"momtalk_22__Let_seatfood___733", {{27, {stops, turnsTo("normalFruits"), turns("baby", "noEatFood")}}}},
     {"pemsytalk_23__No_Idon_twantfood_579",
@@ -231,7 +239,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
        {repeats(2), silences("SOUND_DRINKWATER"), plays("SOUND_YAWN"), turnsTo("yawning"),
         turns("water", "glass empty")}}}},
 
-    {"pemsy_yawning_619", {{45, {stops, silences("SOUND_YAWN"), turnsTo("etching"), turns("mom", "tense")}}}},
+    {"pemsy_yawning_619", {{45, {stops, silences("SOUND_YAWN"), turnsTo("etching")}}}},
     {"pemsy_etching_620", {{17, {repeats(2), turnsTo("eacthSay")}}}},
     {"pemsytalk_itseatchingeverywere_645",
      {{5, {plays("SOUND_TALK")}},
@@ -268,7 +276,7 @@ const ClipScripts<Step3_Rashby> Step3_Rashby::dayClips = {
           level.motherComesIn("momInBlank");
         }}}}},
     {"gotokitchencopyfghgfhfghfgh_731",
-     {{12, {turns("door", "shut")}},
+     {{18, {turns("door", "shut")}},
       {26, {stops, turnsTo("normal"), [](auto& level) { level.motherWishes("wantEndPemsy"); }}}}},
     {"rubthehandoverbabycopy_714",
      {{12, {repeats(2), silences("SOUND_SLEEP"), turnsTo("goBath"), turns("baby", "ExpTenseSleepy")}}}},

@@ -30,7 +30,8 @@ const Story<Step2_Rashby> Step2_Rashby::story = {
        level.turn("baby1", "tense");
        level.turn("water", "pours");
      }},
-    {"wantGlass", lift("water.hitGlass", "Dglass").showingIt(), turns("water", "glass taken")},
+    {"wantGlass", lift("water.hitGlass", "Dglass").keepingTheWish().showingIt(),
+     turns("water", "glass taken")},
     {"wantGlass", bring("glass").into("baby1"), turns("baby1", "drinkingWater", "SOUND_DRINKWATER")},
     {"wantRemote", carry("remote").into("mom"), turns("mom", "acOn")},
 

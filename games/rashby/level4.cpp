@@ -32,7 +32,6 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
      [](auto& level) {
        level.stopPointing("switchHand");
        level.clip("button").playFrom("onButton");
-       level.play("SOUND_ONBUTTON");
      }},
     {"wantBlueTap", press("mainTap.blueTap"),
      [](auto& level) {
@@ -92,7 +91,7 @@ const Story<Step4_Rashby> Step4_Rashby::story = {
      }},
 
     // Clean, dry and warm
-    {"wantPemsy", lift("tub.hitTubBaby", "DwetBaby").showingIt(), turns("tub", "toys")},
+    {"wantPemsy", lift("tub.hitTubBaby", "DwetBaby"), turns("tub", "toys")},
     {"wantPemsy", bring("wetBaby").into("hitTableBaby"),
      [](auto& level) {
        level.turn("baby1", "ExpNormalWater");

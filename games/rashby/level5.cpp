@@ -30,7 +30,8 @@ void passesTheBed(Step5_Rashby& level, stage::Clip&) { level.object("mom2").swap
 
 const Story<Step5_Rashby> Step5_Rashby::story = {
     // While her mother looks for a fresh dress, Pemsy reaches for her little brother.
-    {"wantGeenDress", lift("baby", "DgreenDress").showingIt(), turns("pemsyWearsClothes", "vest")},
+    {"wantGeenDress", lift("baby", "DgreenDress").keepingTheWish().showingIt(),
+     turns("pemsyWearsClothes", "vest")},
     {"wantGeenDress", bring("greenDress").into("hitGreenDress"),
      [](auto& level) {
        level.turn("hitGreenDress", "full");
@@ -75,7 +76,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
     {"momPickMe", lift("mom1", "Dmom"), turns("mom1", "blank")},
     {"momPickMe", bring("mom").into("hitMom3"),
      [](auto& level) {
-       level.turn("door", "open", "SOUND_DOOROPEN");
+       level.turn("door", "open");
        level.turn("mom3", "out");
      }},
 
@@ -91,6 +92,7 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.turn("baby1", "normal");
        level.pemsyWishes("wantHDress");
      }},
+    {"wantHDress", pick("dress").keepingTheWish(), turns("baby1", "normal")},
     {"wantHDress", carry("dress").into("baby1"),
      [](auto& level) {
        level.turn("pemsyWearsClothes", "nothing");
@@ -124,10 +126,11 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
        level.pemsyWishes("wantBlanket");
      }},
     {"wantBlanket", press("bedSheet"), turns("bedSheet", "covers")},
-    {"wantTovik", lift("outSideTovik", "Dtovik").askedBy("hintM"), turns("outSideTovik", "empty")},
+    {"wantTovik", lift("outSideTovik", "Dtovik").askedBy("hintM").keepingTheWish(),
+     turns("outSideTovik", "empty")},
     {"wantTovik", bring("tovik").into("hitMom3").askedBy("hintM"),
      [](auto& level) {
-       level.turn("door", "open", "SOUND_DOOROPEN");
+       level.turn("door", "open");
        level.turn("mom3", "goesOutMom3");
      }},
     {"switcOffBtn", press("buttonOn"),
@@ -138,13 +141,14 @@ const Story<Step5_Rashby> Step5_Rashby::story = {
      }},
 
     // The spots are gone!
-    {"wantBlueTovik", lift("mom2", "Dtovik").showingIt(), turns("mom2", "normal")},
+    {"wantBlueTovik", lift("mom2.tovik", "Dtovik").orOn("mom2").keepingTheWish().showingIt(),
+     turns("mom2", "normal")},
     {"wantBlueTovik", bring("tovik").into("outSideTovik"),
      [](auto& level) {
        level.turn("outSideTovik", "normal");
        level.motherWishes("mom2", "wantMirror");
      }},
-    {"wantMirror", carry("morror").into("mom2").showingWhere(),
+    {"wantMirror", carry("morror").into("mom2"),
      [](auto& level) {
        passesTheBed(level, level.clip("mom2"));
        level.turn("mom2", "mirrorGives");
@@ -222,7 +226,7 @@ const ClipScripts<Step5_Rashby> Step5_Rashby::clips = {
     {"pemsyfeelsleepy_116", {{16, {repeats(2), asksFor("pemsyPickMe"), turnsTo("normalSleep")}}}},
     {"vfbh_mlsdfsadfsdfsdfsdfcopystp5_1015",
      {{30, {turns("pemsyWearsClothes", "blanket"), motherAsksFor("mom3", "wantTovik"), turnsTo("over")}}}},
-    {"Symbol148_915", {{24, {shuts("door"), asksFor("switcOffBtn"), turnsTo("blank")}}}},
+    {"Symbol148_915", {{24, {turns("door", "shut"), asksFor("switcOffBtn"), turnsTo("blank")}}}},
     {"pemsytakemirror_989", {{21, {passesTheBed, turns("mom2", "normal"), turnsTo("lookInMirror")}}}},
     {"pemsylokkdinmirror_993",
      {{17,

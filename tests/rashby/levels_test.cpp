@@ -78,6 +78,15 @@ TEST_F(RashbyLevels, AUsedTissueIsOnlyForTheBin) {
   EXPECT_FALSE(level.carrying);
 }
 
+TEST_F(RashbyLevels, SheIsThirstyUntilTheGlassIsHers) {
+  Level& level = begin(2);
+  playUntilWished(level, "wantGlass");
+  press(middleOf(level, "water.hitGlass"));
+  frames(30);
+  EXPECT_TRUE(wishes(level, "wantGlass"));
+  EXPECT_TRUE(level.shows("baby1:sobbing"));
+}
+
 // Each by itself, in whatever order; one sees which are left.
 TEST_F(RashbyLevels, InTheTubEverythingIsDoneInAnyOrder) {
   Level& level = begin(bath);
