@@ -16,7 +16,9 @@ class Step3_Kneebo : public Step_Kneebo {
 
  private:
   void begin() override;
+  void taken() override;
 
+  void isObeyed();                                                // the doctor, whose wish is on its way
   void isTreated(const std::string& pose);                        // and the doctor takes notes
   void isDone(const std::string& pose, const std::string& wish);  // and the doctor goes on
 

@@ -16,7 +16,6 @@ class Step4_Kneebo : public Step_Kneebo {
 
  private:
   void begin() override;
-  void rubbed(const framework::Rule& rule, bool touching) override;
 
   void motherIsBack(const std::string& wish);  // beside the high chair, and goes on
   void talkByTheChair(const std::string& mothersPose, const std::string& pemsysPose);

@@ -19,7 +19,6 @@ TEST_F(InThePark, IsWonInEveryOrderInWhichSheCanWish) {
       return drawn;
     };
     Level& level = begin(1);
-    const auto kept = level.shared_from_this();
     Player player(level);
     std::string story;
     player.beforeEachDeed = [&] { story += player.doing() + "\n"; };

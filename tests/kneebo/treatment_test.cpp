@@ -51,6 +51,18 @@ TEST_F(TreatingAKnee, WhoIsLiftedKeepsTheMoodTheyHad) {
   EXPECT_EQ(dynamic_cast<stage::Figure&>(*level.clip("Dbaby").children().front()).mood(), "cries");
 }
 
+TEST_F(TreatingAKnee, HerMotherGrowsSadWhileSheIsCarriedAbout) {
+  for (int number : {2, 3}) {
+    Level& level = begin(number);
+    playUntil(level, [&] { return level.carrying.twin() == "Dbaby"; });
+    EXPECT_TRUE(level.shows("mom:normal"));
+    frames(80);
+    EXPECT_TRUE(level.shows("mom:sad"));
+    press(middleOf(level, number == 2 ? "hitPemsy" : "hitChair"));
+    EXPECT_TRUE(level.shows("mom:normal"));
+  }
+}
+
 TEST_F(TreatingAKnee, NobodySmilesAtTearsAsIfNothingHadHappened) {
   Level& level = begin(2);
   playUntilWished(level, "m_soap", "hintM");
@@ -64,6 +76,8 @@ TEST_F(TreatingAKnee, NobodySmilesAtTearsAsIfNothingHadHappened) {
   frames(2);
   EXPECT_EQ(person("mom")->mood(), "tender");
   EXPECT_EQ(person("baby")->mood(), "cries");
+  person("mom")->feel("reads");
+  EXPECT_EQ(person("mom")->mood(), "tender");
 }
 
 TEST_F(TreatingAKnee, NothingIsTakenUntilTheDogHasLeft) {
