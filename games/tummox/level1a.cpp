@@ -126,9 +126,8 @@ void Step1A_Tummox::asksForGame() {
 
 void Step1A_Tummox::isOut() {
   const char* const poses[] = {"normal", "tired", "sob"};
-  const char* const sounds[] = {"", "SOUND_TIRED", "SOUND_SOB"};
   sitsOn("baby_tired", poses[trips_]);
-  play(sounds[trips_++]);
+  if (trips_++) play("SOUND_TIRED");
   pemsy.wish("bed");
 }
 

@@ -57,7 +57,7 @@ const Story<Step2_Tummox> Step2_Tummox::story =
         {"rub_hand", rub("baby", 3).when("baby:sleep1"),
          [](auto& level) {
            level.turn("baby", "sleep_loop", "SOUND_SLEEPSOUND");
-           level.closingScene.begin();
+           level.close();
          }},
     }
         .with(trip({}));

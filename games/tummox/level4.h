@@ -17,7 +17,6 @@ class Step4_Tummox : public Step_Tummox {
     Places(Step4_Tummox& level, std::set<std::string> names);
     void fill(const std::string& name);
     bool filled(const std::string& name) const;
-    bool nearlyReached() const;  // by what is in hand
     void work() override;
 
    private:
@@ -38,6 +37,7 @@ class Step4_Tummox : public Step_Tummox {
   void begin() override;
   void eachFrame() override { nameTool(); }
   bool mayPick() const override { return Level::mayPick() && !pemsy.bubble.shows("water"); }
+  void taken() override;
   bool staysInHand() const override;
   void isKissed() override;
   void isPoured() override;
