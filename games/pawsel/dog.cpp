@@ -258,7 +258,6 @@ constinit const Step3_Pawsel::Pet Step3_Pawsel::dog = {
     .clips = scripts,
     .arrives =
         [](Step3_Pawsel& level) {
-          level.clock.held = [&level] { return level.carrying.twin() == "Dtweezer"; };  // he has many pests
           level.turn("pemsy", "lookBasket");
           level.turn("basket", "barkAnim");
           level.after(10, [&level] {

@@ -78,7 +78,6 @@ TEST_F(PawselLevels, EachGarmentDroppedBesideHerCosts) {
 
 TEST_F(PawselLevels, ThereIsTimeForTheQuizHoweverLongTheDressingTook) {
   Level& level = begin(dressing);
-  const auto kept = level.shared_from_this();
   playUntil(level, [&] { return level.shows("pemsy:wow"); });
   level.clock.start(5);
   while (level.onStage()) frames(1);
@@ -91,7 +90,6 @@ TEST_F(PawselLevels, ThereIsTimeForTheQuizHoweverLongTheDressingTook) {
 TEST_F(PawselLevels, TheClockMayRunOutWhileSheLaughs) {
   for (int number : {dressing, quiz}) {
     Level& level = begin(number);
-    const auto kept = level.shared_from_this();
     playUntil(level, [&] { return level.shows("pemsy:endLaugh"); });
     level.timeIsUp();
     EXPECT_NE(findAnywhere(stage.root(), "BtnPlayAgain"), nullptr) << number;
