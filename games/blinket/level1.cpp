@@ -14,16 +14,16 @@ const Story<Step1_Blinket> Step1_Blinket::story =
     Story<Step1_Blinket>{
         {"wantSkkiping", carry("skipngRope").into("pemsy").showingIt(),
          turns("pemsy", "ropeAnim", "SOUND_HAPPAY")},
-        {"wantSwing", lift("pemsy").showingIt(), [](auto&, auto& pemsy) { pemsy.visible = false; }},
+        {"wantSwing", lift("pemsy").showingIt(), turns("pemsy", "blank")},
         {"wantSwing", bring("pemsy").into("hitSwingPlace").orOn("aboveTheSwing"),
          turns("pemsy2", "swingAnim", "SOUND_HAPPAY")},
-        {"backPosition", lift("pemsy2").showingIt(), leavesTheSwing},
+        {"backPosition", lift("pemsy2"), leavesTheSwing},
         {"backPosition", bring("pemsy2").into("hitBackPos").orOn("aboveTheRing"),
          [](auto& level) { level.wishesHere("wantSkkiping"); }},
 
         // --- the bunny and the kite
-        {"backPosition1", lift("pemsy2").showingIt(), leavesTheSwing},
-        {"backPosition1", bring("pemsy2").into("rab").orOn("aboveTheRing"),
+        {"backPosition1", lift("pemsy2"), leavesTheSwing},
+        {"backPosition1", bring("pemsy2").into("hitBackPos").orOn("aboveTheRing"),
          [](auto& level) { level.talksToTheBunny(); }},
         {"wantClkdFrDialog", press("pemsy"), [](auto& level) { level.talksToTheBunny(); }},
         {"wantKite", carry("kite").into("pemsy"),
@@ -35,10 +35,10 @@ const Story<Step1_Blinket> Step1_Blinket::story =
 
         // --- after the storm
         {"clickMeFrRub", press("pemsy"), turns("pemsy", "eyeRubAnim")},
-        {"momClick", lift("mom").showingIt(),
+        {"momClick", lift("mom"),
          [](auto& level) {
            level.turn("mom", "blank");
-           level.object("pemsy").visible = false;
+           level.turn("pemsy", "blank");
          }},
         {"momClick", bring("mom").into("hitNearDoor").orOn("aroundTheDoor"),
          [](auto& level) { level.goesIn(); }},
@@ -118,7 +118,6 @@ void Step1_Blinket::begin() {
 }
 
 void Step1_Blinket::wishesHere(const std::string& picture) {
-  object("pemsy").visible = true;
   turn("pemsy", "normal");
   pemsy.is("pemsy");
   pemsy.bubble.placeBeside(object("pemsy"));
@@ -161,7 +160,6 @@ void Step1_Blinket::bunnyIsThere() {
 }
 
 void Step1_Blinket::talksToTheBunny() {
-  object("pemsy").visible = true;
   pemsy.is("pemsy");
   pemsy.bubble.placeBeside(object("pemsy"));
   turn("rab", "lookAtPemsyRab");
