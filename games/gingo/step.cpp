@@ -68,6 +68,9 @@ Step_Gingo::Doctor::Doctor(Step_Gingo& level, const std::string& who)
                      .whileWaiting = frowning,
                      .afterAMiss = alwaysMinded(frowning)}) {
   patience.refusal = {{"normal", "no", "SOUND_NODOC"}};
+  bubble.closed = [this, isContent = bubble.closed] {
+    if (bubble.fulfilled()) isContent();  // not yet, while whom he wants is still on the way
+  };
 }
 
 void Step_Gingo::levelDone() {

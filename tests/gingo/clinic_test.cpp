@@ -41,6 +41,16 @@ TEST_F(PemsyAtTheClinic, TheDoctorFirstRefusesAndThenFrowns) {
   EXPECT_EQ(level.bar.step(), bar - 4);
 }
 
+TEST_F(PemsyAtTheClinic, TheDoctorFrownsWhileSheIsOnHerWay) {
+  Level& level = beginExamination();
+  playUntilWished(level, "d_baby1", "hintD");
+  take(level, "baby1");
+  frames(60);
+  EXPECT_TRUE(level.shows("doc:tense"));
+  press(middleOf(level, "hitChair"));
+  EXPECT_TRUE(level.shows("doc:normal"));
+}
+
 TEST_F(PemsyAtTheClinic, WhatIsTakenOffHerStaysInHand) {
   Level& level = beginExamination();
   playUntilWished(level, "d_DapronH1", "hintD");
@@ -107,7 +117,6 @@ TEST_F(PemsyAtTheClinic, TheBookOfTipsCanBeClosedAtAnyTime) {
   for (auto [number, written, points] : {std::tuple{2, 165, 2100}, {4, 242, 3100}})
     for (int looked : {0, 1, 2, 14, 60, 102, 103, 104, written - 2}) {
       Level& level = begin(number);
-      const auto kept = level.shared_from_this();
       playUntil(level, [&] { return level.shows("popUp:stop1"); });
       frames(looked);
       ASSERT_TRUE(level.shows("popUp:stop1")) << looked;

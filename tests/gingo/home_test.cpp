@@ -55,4 +55,15 @@ TEST_F(PemsyAtHome, HerBittenAppleStaysInHandUntilTheirMotherHasIt) {
   EXPECT_TRUE(level.shows("mom1:look_apple"));
 }
 
+TEST_F(PemsyAtHome, TheirMotherWaitsAnewWhileTovikIsOnHisWay) {
+  playUntilWished(level, "m_tovik2", "hintM");
+  frames(50);
+  press(middleOf(level, "tovik2"));
+  frames(50);
+  EXPECT_TRUE(wishes(level, "m_tovik2", "hintM"));
+  EXPECT_TRUE(level.shows("mom1:normal"));
+  frames(20);
+  EXPECT_TRUE(level.shows("mom1:tense"));
+}
+
 }  // namespace
