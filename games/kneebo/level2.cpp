@@ -19,11 +19,6 @@ const Moods takenAmiss = {
     {"*", "*", ""},
 };
 
-const auto handsHerOver = [](auto& level) {
-  level.turn("mom", "normal");
-  level.mother.patience.start();
-};
-
 }  // namespace
 
 const Story<Step2_Kneebo> Step2_Kneebo::story = {

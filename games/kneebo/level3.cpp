@@ -4,11 +4,7 @@ using namespace framework;
 
 const Story<Step3_Kneebo> Step3_Kneebo::story = {
     // --- on the couch, but not without a toy
-    {"m_pemsy1", lift("mom", "Dbaby"),
-     [](auto& level) {
-       level.turn("mom", "normal");
-       level.mother.patience.start();
-     }},
+    {"m_pemsy1", lift("mom", "Dbaby"), handsHerOver},
     {"m_pemsy1", bring("baby").into("hitChair"),
      [](auto& level) {
        level.turn("baby", "watch_doll_dressing");

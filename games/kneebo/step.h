@@ -39,3 +39,9 @@ class Step_Kneebo : public framework::Level {
   framework::GuidingHand hand_;
   framework::Ending finalLaugh_;
 };
+
+// Her mother, whose arms are empty now, waits until Pemsy is where she belongs.
+constexpr auto handsHerOver = [](auto& level) {
+  level.turn("mom", "normal");
+  level.mother.patience.start();
+};
