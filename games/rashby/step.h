@@ -14,6 +14,7 @@ class Step_Rashby : public framework::Level {
     framework::ScoreBar::Pace bar;
     int bonusPerSecond;
     int closingScene;  // frames
+    bool hidesPointer = true;
   };
   Step_Rashby(const stage::ClipArt& art, const Numbers& numbers,
               std::set<std::string> keptWhileAskedFor = {});

@@ -10,6 +10,7 @@ class Step_Stethra : public framework::Level {
     framework::ScoreBar::Pace bar;
     int bonusPerSecond;
     int bubbleDelay;
+    bool hidesPointer = true;
   };
   Step_Stethra(const stage::ClipArt& art, const Numbers& numbers);
 
