@@ -208,6 +208,7 @@ void Level::takeOver(int leastSeconds) {
 void Level::showLevelUp() {
   auto& shared = state();
   shared.levelup = shared.isLevelUp = true;
+  carrying.putDown();
   object("bighand").visible = false;
   game().soundController.stopAllSoundEffects();
   stage::Stage::the().host().showPointer(true);

@@ -74,7 +74,6 @@ Step_Gingo::Doctor::Doctor(Step_Gingo& level, const std::string& who)
 }
 
 void Step_Gingo::levelDone() {
-  carrying.putDown();
   bar.fill();
   showLevelUp();
 }
