@@ -57,7 +57,7 @@ template <class L>
 struct ScriptedClip {
   std::string clip;
   std::vector<ScriptedFrame<L>> frames;
-  Voices voices;
+  Voices voices;  // instead of `frames`: they script every one
 };
 
 template <class L>
